@@ -73,6 +73,7 @@ public sealed class LocalServer : IAsyncDisposable
         var web = builder.Build();
         try
         {
+            web.UseSenderAddress(options.Proxies);
             web.UseChat();
             web.Run(web.Services.GetRequiredService<RequestDispatcher>().Handle);
             await web.StartAsync();

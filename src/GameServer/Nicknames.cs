@@ -28,8 +28,10 @@ internal static class Nicknames
     {
         if (nickname == "" || nickname.EnumerateRunes().Sum(rune => rune.IsAscii ? 1 : 2) > maxLength)
             throw new RefusedException("account_register_nickname_length_error");
-        if (nickname.Any(c => char.IsControl(c) || !AccountRules.AllowsInNickname(c, region)))
+        if (!nickname.All(c => AccountRules.AllowsInNickname(c, region)))
             throw new RefusedException("account_nickname_char_error");
+        if (!nickname.All(AccountRules.IsNameLetter))
+            throw new RefusedException("account_nickname_special_error");
         if (WordFilter.ContainsBadWord(nickname))
             throw new RefusedException("account_register_nickname_wrong_error");
     }

@@ -29,7 +29,10 @@ internal static class OperatorCommands
 
         (bool, string) SendMails(Statements db)
         {
-            var users = db.All($"SELECT user FROM accounts WHERE {name} IN (nickname, '*')", row => row.GetInt32(0));
+            var users = db.All(
+                $"SELECT user FROM accounts WHERE nickname = {name} OR {name} = '*'",
+                row => row.GetInt32(0)
+            );
             foreach (var user in users)
                 Mailbox.Send(db, user, code, value, string.Join(' ', message), calendar.Now.AddDays(days));
             return (users.Count > 0, $"Mails sent: {users.Count}.");

@@ -39,6 +39,7 @@ internal static class Program
         );
         var port = DefaultPort;
         var host = IPAddress.Loopback;
+        var proxies = new List<IPAddress>();
         for (var i = 0; i < args.Length; i += 2)
         {
             var value = args.ElementAtOrDefault(i + 1);
@@ -52,17 +53,27 @@ internal static class Program
                 case "--host" when IPAddress.TryParse(value, out var address):
                     host = address;
                     break;
+                case "--proxy" when IPAddress.TryParse(value, out var address):
+                    proxies.Add(address);
+                    break;
                 case "--port" when ushort.TryParse(value, CultureInfo.InvariantCulture, out var number):
                     port = number;
                     break;
                 default:
                     Console.Error.WriteLine(
-                        $"GameServer [--data DIR] [--port N] [--host ADDRESS]\n{OperatorCommands.Usage}"
+                        $"GameServer [--data DIR] [--port N] [--host ADDRESS] [--proxy ADDRESS]\n{OperatorCommands.Usage}"
                     );
                     return 2;
             }
         }
-        await using var server = await LocalServer.Start(new ServerOptions(folder) { Host = host, Port = port });
+        await using var server = await LocalServer.Start(
+            new ServerOptions(folder)
+            {
+                Host = host,
+                Port = port,
+                Proxies = proxies,
+            }
+        );
         Console.WriteLine($"{server.Url} answers. Games need the keys in {Path.Combine(folder, SharedKeys.FileName)}.");
         await WaitForEndSignal();
         return 0;

@@ -5,6 +5,7 @@ internal sealed class RateLimits(ServerOptions options)
 {
     private const int BurstSeconds = 5;
     private const int PasswordAttemptsPerMinute = 20;
+    private const int PasswordAttemptsPerName = 5;
 
     private readonly TokenBuckets requests = new(
         options.Time,
@@ -18,6 +19,11 @@ internal sealed class RateLimits(ServerOptions options)
         PasswordAttemptsPerMinute,
         TimeSpan.FromMinutes(1)
     );
+    private readonly TokenBuckets passwordAttemptsByName = new(
+        options.Time,
+        PasswordAttemptsPerName,
+        TimeSpan.FromMinutes(5)
+    );
 
     /// <exception cref="TooManyRequestsException"/>
     public void CountRequest(Account? player, string address) =>
@@ -26,7 +32,12 @@ internal sealed class RateLimits(ServerOptions options)
     /// <exception cref="TooManyRequestsException"/>
     public void CountNewAccount(string address) => Take(newAccounts, address);
 
-    public bool TryCountPasswordAttempt(string address) => passwordAttempts.TryTake(address);
+    /// <summary>Counts by address, so that nobody can lock out an account's owner.</summary>
+    public bool TryCountPasswordAttempt(string address, string name) =>
+        passwordAttempts.TryTake(address) && passwordAttemptsByName.TryTake($"{address} {name}");
+
+    public void ForgetPasswordAttempts(string address, string name) =>
+        passwordAttemptsByName.Refill($"{address} {name}");
 
     private static void Take(TokenBuckets buckets, string sender)
     {

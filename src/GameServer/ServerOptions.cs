@@ -11,6 +11,9 @@ public sealed record ServerOptions(string DataFolder)
     /// <summary>The port to listen on; 0 picks a free one.</summary>
     public int Port { get; init; }
 
+    /// <summary>The proxies that are believed whose requests they forward.</summary>
+    public IReadOnlyList<IPAddress> Proxies { get; init; } = [];
+
     /// <summary>The limit for each player, and for each address without a login.</summary>
     public int RequestsPerSecond { get; init; } = 20;
 

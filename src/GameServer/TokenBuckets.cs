@@ -26,6 +26,12 @@ internal sealed class TokenBuckets(TimeProvider time, int perPeriod, TimeSpan pe
         }
     }
 
+    public void Refill(string sender)
+    {
+        lock (gate)
+            buckets.Remove(sender);
+    }
+
     private double TokensAt(long now, Bucket bucket) =>
         Math.Min(capacity, bucket.Tokens + perPeriod * (time.GetElapsedTime(bucket.Since, now) / period));
 

@@ -23,7 +23,14 @@ public static class AccountRules
     public const string RelayNodeSuffix = ".json";
     public const int RelaySeconds = 300;
 
-    /// <summary>In Korea digits, Latin letters and whole Hangul syllables, elsewhere all.</summary>
+    /// <summary>
+    /// What names that other players read are made of. Single Hangul letters are left out, since some are blank and
+    /// others look like a whole syllable.
+    /// </summary>
+    public static bool IsNameLetter(char c) =>
+        char.IsLetterOrDigit(c) && c is not ((>= '\u1100' and <= '\u11FF') or '\u3164' or '\uFFA0');
+
+    /// <summary>What a region restricts besides: Korea to digits, Latin letters and whole Hangul syllables.</summary>
     public static bool AllowsInNickname(char c, int region) =>
         region != (int)PlayerRegion.Korea || char.IsAsciiLetterOrDigit(c) || c is >= '\uAC00' and <= '\uD7A3';
 

@@ -10,7 +10,7 @@ public enum ChatChannelType
     Guild,
 }
 
-/// <summary>A chat message with its sender. The server fills in who that is, and the rank.</summary>
+/// <summary>A chat message with its sender. The server fills in who that is, whether an operator, and the rank.</summary>
 /// <param name="RankingOrder">The sender's stage rank; below 1 when unranked.</param>
 public sealed record ChatPacket(
     int ServerNum,
@@ -20,7 +20,8 @@ public sealed record ChatPacket(
     int RankingOrder = -1,
     int ProfileCharKey = 0,
     int Gender = -1,
-    int ProfileFrameKey = 0
+    int ProfileFrameKey = 0,
+    bool IsOperator = false
 );
 
 /// <summary>A published message.</summary>
@@ -59,9 +60,6 @@ public static class ChatRules
 
     public const int MaxHistory = 100;
     public const string OperatorMark = "[GM]";
-
-    public static bool IsOperatorName(string nickname) =>
-        nickname.StartsWith(OperatorMark, StringComparison.OrdinalIgnoreCase);
 
     /// <param name="scope">One bit for each channel type; 0 covers all.</param>
     public static bool BanCovers(int scope, ChatChannelType type) => scope == 0 || (scope >> (int)type & 1) != 0;

@@ -66,6 +66,10 @@ public static class GuildRules
 
     private static readonly int[] ResearchSeconds = [4800, 9600, 19200, 33600, 52800, 76800, 105600, 139200, 177600];
 
+    /// <summary>Letters, digits and the signs of every keyboard, with single spaces between them.</summary>
+    public static bool AllowsName(string name) =>
+        name.All(c => c is >= ' ' and <= '~' || AccountRules.IsNameLetter(c)) && !name.Contains("  ");
+
     /// <summary>0 at the top level.</summary>
     public static int ExpToNextLevel(int level) => level is >= 1 and < MaxLevel ? ExpPerLevel * level : 0;
 

@@ -33,7 +33,10 @@ public sealed class ChatTests : IDisposable
     {
         await using var ann = await Join("Ann", Region);
         await using var ben = await Join("Ben", Region);
-        var forged = new ChatPacket(9, 2, "[GM]Ben", $"shit\n{new string('x', 74)}😀", RankingOrder: 1, Gender: 1);
+        var forged = new ChatPacket(9, 2, "[GM]Ben", $"shit\n{new string('x', 74)}😀", RankingOrder: 1, Gender: 1)
+        {
+            IsOperator = true,
+        };
 
         Assert.Equal(PublishResult.Published, await ann.Publish(Region, forged));
 
@@ -49,7 +52,7 @@ public sealed class ChatTests : IDisposable
     [InlineData("chat_ban_end = 9e12, chat_ban_scope = 5", PublishResult.Published)]
     [InlineData("chat_ban_end = 1", PublishResult.Published)]
     [InlineData("nickname = '@1234567'", PublishResult.Refused)]
-    [InlineData("nickname = '[gm]Ann'", PublishResult.Refused)]
+    [InlineData("nickname = '\u2060[GM]'", PublishResult.Refused)]
     public async Task Bans_and_names_count_from_the_next_line_on(string change, PublishResult expected)
     {
         await using var ann = await Join("Ann", Region);
@@ -115,7 +118,7 @@ public sealed class ChatTests : IDisposable
         await ben.Say(Region, "behave");
 
         Assert.Equal("buy gold", (await ann.Next()).Message);
-        Assert.Equal("[GM]Ben", (await ben.Next()).NickName);
+        Assert.True(await ben.Next() is { NickName: "[GM]Ben", IsOperator: true });
         Assert.Single((await ben.Subscribe(Region))!.Lines);
     }
 

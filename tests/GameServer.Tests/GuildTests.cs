@@ -217,6 +217,10 @@ public sealed class GuildTests : IDisposable
 
         Assert.Equal(("", "guild_role_set_sub_master_full"), (Promote("P"), Promote("member")));
         Assert.Equal(("guild_create_name_taken", "guild_bad_word"), (Name(" OWLS "), Name("sh1t owls")));
+        Assert.All(
+            ["Ow\u200Bls", "Owls\u3164", "Ow  ls"],
+            name => Assert.Equal("guild_create_name_letters", Name(name))
+        );
         Assert.Equal("guild_join_already_applied", Join(world["applicant"], GuildOf(master)));
         Set("i_guild_apply_max", 1);
         Assert.Equal("guild_join_apply_limit", Join(world["applicant"], GuildOf(world["O"])));
@@ -227,15 +231,24 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
-    public void A_deleted_account_hands_its_guild_on_and_the_last_one_ends_it()
+    public void A_deleted_account_hands_its_guild_to_a_real_member_and_the_last_one_ends_it()
     {
         var (ann, bob) = (server.Player("Ann"), server.Player("Bob"));
         var guild = Found(ann, "Owls");
         Join(bob, guild);
+        var vice = (User: Rival.FirstUser, Role: (int)GuildRole.ViceMaster);
+        server
+            .Get<Database>()
+            .Write(db =>
+                db.Do(
+                    $"INSERT INTO guild_members (user, guild, role, simulated_day) VALUES ({vice.User}, {guild}, {vice.Role}, 0)"
+                )
+            );
 
         server.Ask(ann, "account_delete");
 
         Assert.Equal(User(bob), Ask(bob, "guild_get_info")["GLUN"].Int());
+        server.Get<Database>().Write(db => db.Do($"DELETE FROM guild_members WHERE user = {vice.User}"));
         Assert.Equal(2, Ask(bob, "guild_leave")["LR"].Int());
         Assert.Equal(0, Ask(bob, "guild_get_info", new() { ["gNo"] = guild })["GNO"].Int());
     }

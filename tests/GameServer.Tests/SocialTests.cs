@@ -46,6 +46,23 @@ public sealed class SocialTests : IDisposable
         }
     }
 
+    // The scores of a simulated player with an hour a day, on days 7, 30 and 57.
+    [Theory, InlineData(10.8, 9.6), InlineData(13.15, 11.55), InlineData(15.1, 13.4)]
+    public void A_raid_has_rivals_just_above_and_below(double worldScore, double trialScore)
+    {
+        var today = server.Get<Calendar>().Days.Number;
+        AssertIsAmong(Board.WorldRaidOdd, worldScore);
+        AssertIsAmong(Board.TrialRaidOdd, trialScore);
+
+        void AssertIsAmong(Board board, double score)
+        {
+            var scores = server.Get<Rivals>().All.Select(rival => rival.ScoreOn(board, today)).ToList();
+            Assert.Contains(scores, other => other > score && other < score + 0.1);
+            Assert.Contains(scores, other => other < score && other > score - 0.1);
+            Assert.InRange(scores.Count(other => other > score), 20, 1500);
+        }
+    }
+
     [Fact]
     public void Equal_scores_get_different_ranks_and_the_power_board_keeps_the_best()
     {
@@ -76,7 +93,6 @@ public sealed class SocialTests : IDisposable
     [InlineData("TAKEN", "account_nickname_change_duplicated")]
     [InlineData("Isolde", "account_nickname_change_duplicated")]
     [InlineData("xXshitXx", "account_register_nickname_wrong_error")]
-    [InlineData("@1234", "account_nickname_special_error")]
     [InlineData("ninechars", "account_register_nickname_length_error")]
     public void A_new_name_is_checked_by_the_server_too(string name, string refusal)
     {
@@ -86,6 +102,27 @@ public sealed class SocialTests : IDisposable
         Rename(bob, "Bobby");
 
         Assert.Equal(refusal, Rename(bob, name)["MESSAGE"].Text());
+    }
+
+    [Theory, InlineData("@1234"), InlineData("Anna\u200B"), InlineData("Anna\u3164"), InlineData("\u2060[GM]")]
+    public void Neither_a_new_player_nor_a_renamed_one_gets_more_than_letters_and_digits(string name)
+    {
+        var anna = server.Player("Anna");
+        server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET region = 5"));
+        var eve = new JsonObject
+        {
+            ["cv"] = "1.0.0",
+            ["uid"] = "eve's device",
+            ["uidGS"] = "eve",
+        };
+
+        JsonObject[] answers =
+        [
+            Rename(anna, name),
+            server.Ask(eve, "game_start_check", new() { ["newNickname"] = name }),
+        ];
+
+        Assert.All(answers, answer => Assert.Equal("account_nickname_special_error", answer["MESSAGE"].Text()));
     }
 
     [Fact]

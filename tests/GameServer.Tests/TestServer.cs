@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net;
 using System.Text.Json.Nodes;
 using Protocol;
 using Xunit;
@@ -15,7 +16,11 @@ internal sealed class TestServer : IDisposable
     private readonly LocalServer server;
     private readonly Envelope envelope;
 
-    public TestServer(int requestsPerSecond = int.MaxValue, int newAccountsPerHour = int.MaxValue)
+    public TestServer(
+        int requestsPerSecond = int.MaxValue,
+        int newAccountsPerHour = int.MaxValue,
+        params IPAddress[] proxies
+    )
     {
         server = LocalServer
             .Start(
@@ -23,6 +28,7 @@ internal sealed class TestServer : IDisposable
                 {
                     RequestsPerSecond = requestsPerSecond,
                     NewAccountsPerHour = newAccountsPerHour,
+                    Proxies = proxies,
                     StopTimeout = TimeSpan.FromMinutes(2),
                     Time = Clock,
                     Log = loggedFailures.Enqueue,

@@ -35,7 +35,7 @@ public abstract class BaseEntity : Component
         if (!SettingPopup.IsOnDamageText || StageManager.Instance.IsFading) // burns go on, but the field is dark
             return;
         if (kind == DamageKind.Heal || CrowdLod.Instance.AllowDamageText())
-            DamageTexts.Instance.Show(Object.Space!.ToScreen(NumberPoint), amount, kind, details);
+            DamageTexts.Instance.Show(this, Object.Space!.ToScreen(NumberPoint), amount, kind, details);
     }
 
     /// <summary>The dead stay dead: a shot or a repair may outlast them.</summary>

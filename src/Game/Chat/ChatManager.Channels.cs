@@ -71,7 +71,7 @@ public sealed partial class ChatManager
                 continue;
             if (isSubscribed)
             {
-                reconnectAttempts = 0;
+                reconnectWaitSeconds = 1;
                 ShowCurrentChannel();
             }
             else if (type == ChatChannelType.Guild) // the player was removed from it, and has not heard yet

@@ -5,7 +5,6 @@ namespace Game;
 /// <summary>Keeps the connection to the chat open while the player can use it.</summary>
 public sealed partial class ChatManager : Singleton<ChatManager>
 {
-    private const int MaxReconnectAttempts = 5;
     private const int MaxReconnectWaitSeconds = 8;
     private const double PauseForceReconnectSeconds = 8;
 
@@ -13,7 +12,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     private ChatSubscriptions? channels;
     private Running connection;
     private Running reconnection;
-    private int reconnectAttempts;
+    private int reconnectWaitSeconds = 1;
     private bool isIdleDisconnected;
     private bool isEnergySaving;
     private DateTimeOffset? pausedAt;
@@ -24,13 +23,19 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>Raised when the availability, the readiness or the channel has changed.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>Raised when the connection was lost or switched off, and the messages are gone.</summary>
+    /// <summary>Raised when the chat was switched off, and the messages are gone.</summary>
     public Signal Closed { get; } = new();
 
     /// <summary>Creates the client of each connection; tests substitute their own.</summary>
     public Func<IChatClient> CreateClient { get; set; } = () => new SignalRChatClient();
 
     public bool IsReadyToChat => channels?.NameOf(CurrentChannelType) != null;
+
+    /// <summary>Why nothing can be written now, as a term; null when all is well.</summary>
+    public string? WaitingTerm =>
+        IsReadyToChat ? null
+        : channels?.Client.CanChat == true ? "ConnectingSever"
+        : "ChatConnectionLost";
 
     public override void OnWake()
     {
@@ -67,7 +72,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     {
         isEnergySaving = isOn;
         if (isOn)
-            Disconnect(keepMessages: true);
+            Disconnect();
         else
             ConnectChat();
     }
@@ -87,7 +92,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         var opened = channels = new ChatSubscriptions(CreateClient());
         opened.Client.Received.Add(Receive, this);
         opened.Client.Unsubscribed.Add(Resubscribe, this);
-        CurrentChannelType = ChatSettings.StartChannel;
+        CurrentChannelType = ChatSettings.ResolveEnterableChannel(CurrentChannelType);
         waitingSince = Time.RealNow;
         connection = Run(async ct =>
         {
@@ -97,34 +102,30 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         });
     }
 
-    private void Disconnect(bool keepMessages)
+    /// <summary>The messages stay on show.</summary>
+    private void Disconnect()
     {
         connection.Stop();
         channels?.Client.Dispose();
         channels = null;
-        if (!keepMessages)
-        {
-            Feed.Replace([]);
-            Closed.Raise();
-        }
         Changed.Raise();
     }
 
     private void Reconnect()
     {
-        Disconnect(keepMessages: true);
+        Disconnect();
         ConnectChat();
     }
 
     private void OnConnectionLost()
     {
-        Disconnect(keepMessages: false);
-        if (reconnectAttempts >= MaxReconnectAttempts)
-            return;
+        if (IsReadyToChat) // another game may have taken the player's place
+            QVServerAction.Ins.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
+        Disconnect();
         reconnection = Run(async ct =>
         {
-            await Frames.Delay(Clock.Real, Math.Min(1 << reconnectAttempts, MaxReconnectWaitSeconds), ct);
-            reconnectAttempts++;
+            await Frames.Delay(Clock.Real, reconnectWaitSeconds, ct);
+            reconnectWaitSeconds = Math.Min(2 * reconnectWaitSeconds, MaxReconnectWaitSeconds);
             ConnectChat();
         });
     }
@@ -133,7 +134,9 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     {
         if (!ChatSettings.CanUseChat)
         {
-            Disconnect(keepMessages: false);
+            Disconnect();
+            Feed.Replace([]);
+            Closed.Raise();
             return;
         }
         ConnectChat();
@@ -148,6 +151,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         if (login == observedLogin)
             return;
         observedLogin = login;
+        CurrentChannelType = ChatSettings.StartChannel;
         Reconnect();
     }
 
@@ -161,7 +165,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
             return;
         isIdleDisconnected = isIdle;
         if (isIdle)
-            Disconnect(keepMessages: true);
+            Disconnect();
         else
             ConnectChat();
     }
@@ -171,7 +175,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         var wasLong = (Time.Wall - pausedAt)?.TotalSeconds >= PauseForceReconnectSeconds;
         pausedAt = isPaused ? Time.Wall : null;
         if (!isPaused && wasLong && channels != null)
-            Disconnect(keepMessages: false);
+            Disconnect();
         OnFocus(!isPaused);
     }
 
@@ -180,7 +184,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     {
         if (!isBack)
             return;
-        reconnectAttempts = 0;
+        reconnectWaitSeconds = 1;
         ConnectChat();
     }
 }

@@ -26,7 +26,7 @@ public readonly record struct ChatNameTag(string Text, Color Color, bool IsLight
     public static ChatNameTag Of(ChatPacket sender, ChatChannelType channel)
     {
         var (name, rank, server) = (sender.NickName, sender.RankingOrder, sender.ServerNum);
-        if (ChatRules.IsOperatorName(name))
+        if (sender.IsOperator)
             return new(name, Color.Parse("#FF118F"), IsLight: false);
         if (channel == ChatChannelType.Guild)
             return OfRole(GuildManager.Instance.GetMemberRoleGrade(sender.UserNum), name);

@@ -49,9 +49,9 @@ public sealed class ChatSender
             Redeem(code);
             return SendResult.Taken;
         }
-        if (!Chat.IsReadyToChat)
+        if (Chat.WaitingTerm is { } waiting)
         {
-            BaseSimpleToastManager.Instance.SetToast("ConnectingSever");
+            BaseSimpleToastManager.Instance.SetToast(waiting);
             return SendResult.Refused;
         }
         if (ChatLocks.On(Chat.CurrentChannelType) is not ChatLock.None and var reason)

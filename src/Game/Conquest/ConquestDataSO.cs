@@ -15,6 +15,9 @@ public sealed class ConquestDataSO
     public required double HpMultiply { get; init; }
     public required double AtkPowerMultiply { get; init; }
 
+    /// <summary>The stage after which players beat the monsters of a node's stage. Both count from 1.</summary>
+    public required GrowthCurve StageToClear { get; init; }
+
     public required int FirstSpawnCount { get; init; }
     public required float FirstSpawnInterval { get; init; }
     public required int SpawnPerWave { get; init; }

@@ -50,6 +50,12 @@ public sealed class ConquestSpawnData
     /// <summary>The very first node opens all others.</summary>
     public bool IsLocked => Conquest.Nodes[0] is { IsCleared: false } first && first != this;
 
+    /// <summary>It can be attacked all the same.</summary>
+    public bool IsTooStrong => !IsCleared && Stages.Cleared <= StageToClear;
+
+    /// <summary>The stage, counted from 0, after which players win here.</summary>
+    public int StageToClear => (int)Assets.Get<ConquestDataSO>().StageToClear.At(Stage) - 1;
+
     public ConquestSite Site =>
         SpecialRewardType switch
         {

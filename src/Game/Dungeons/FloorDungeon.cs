@@ -35,7 +35,7 @@ public sealed class FloorDungeon(Func<DB_PlayerGameData, DB_PrefInt> clearedCell
     {
         var rewards = FixedRewards(floor, runs);
         if (floor >= Table.FirstSoulStoneFloor)
-            rewards.Add(new Reward(RandomSoulStone, runs));
+            rewards.Add(new Reward(RandomSoulStone, runs) { Chance = 1m / RunsPerSoulStone });
         return rewards;
     }
 
@@ -78,8 +78,14 @@ public sealed class FloorDungeon(Func<DB_PlayerGameData, DB_PrefInt> clearedCell
         return new Reward(stone, 1);
     }
 
+    /// <summary>Whole numbers where the player holds whole ones, so that what is shown is what comes.</summary>
     private List<Reward> FixedRewards(int floor, int runs) =>
-        [.. Table.Rewards.Select(reward => new Reward(reward.Type, AmountOfRun(reward, floor) * runs))];
+        [
+            .. Table.Rewards.Select(reward => new Reward(
+                reward.Type,
+                Items.Of(reward.Type)!.Held.Round(AmountOfRun(reward, floor) * runs)
+            )),
+        ];
 
     private decimal AmountOfRun(FloorReward reward, int floor)
     {

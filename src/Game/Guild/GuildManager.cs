@@ -69,8 +69,22 @@ public sealed partial class GuildManager : Singleton<GuildManager>
             RequestGuildInfo(WelcomeIfMember); // the player may have left since the check
     }
 
+    /// <summary>For an open window: asks, without a sign of it, for what others have changed.</summary>
+    public void FollowOthers()
+    {
+        RequestGuildInfo(isRepeated: true);
+        if (CanViewGuildWaitList && QVServerAction.IsOnline)
+            Run(async ct =>
+            {
+                var answer = await QVServerAction.Ins.Ask("guild_apply_list", "guild", [], ct, isRepeated: true);
+                if (answer.Outcome == Outcome.Done)
+                    ReceiveApplicants(answer.Rows.Select(row => GuildMember.Read(row)));
+                Changed.Raise();
+            });
+    }
+
     /// <summary>Also finds out that the player was taken in, or removed.</summary>
-    public void RequestGuildInfo(Action? done = null)
+    public void RequestGuildInfo(Action? done = null, bool isRepeated = false)
     {
         var number = GuildNo;
         if (!QVServerAction.IsOnline)
@@ -78,7 +92,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         // Not through Ask, since an answer that is on its way may be older than the change to be shown.
         Run(async ct =>
         {
-            var answer = await QVServerAction.Ins.Ask("guild_get_info", "guild", new() { ["gNo"] = 0 }, ct);
+            var answer = await QVServerAction.Ins.Ask("guild_get_info", "guild", new() { ["gNo"] = 0 }, ct, isRepeated);
             if (answer.Outcome != Outcome.Done || number != GuildNo)
                 return;
             ReceiveOwn(answer.Part(0), answer.RowsOf(1));

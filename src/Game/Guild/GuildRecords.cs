@@ -23,6 +23,7 @@ public sealed record GuildInfo
     public int Exp { get; init; }
     public int MemberCount { get; init; }
     public int Capacity { get; init; }
+    public bool IsFull => MemberCount >= Capacity;
     public bool IsLocked { get; init; }
 
     /// <summary>The members' power; in the raid ranking their damage.</summary>

@@ -23,6 +23,7 @@ public static class GuildTexts
         ["guild_join_not_allowed"] = "GuildJoinNotAllowed",
         ["guild_role_set_sub_master_full"] = "GuildSubMasterFull",
         ["guild_create_no_name"] = "GuildCreateName",
+        ["guild_create_name_letters"] = "GuildNameLetters",
         ["guild_create_name_taken"] = "GuildNameTaken",
         ["guild_bad_word"] = "BadWordInfo",
         ["guild_info_locked"] = "GuildInfoLocked",

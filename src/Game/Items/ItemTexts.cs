@@ -33,6 +33,10 @@ public static class ItemTexts
     public static string Amount(MoneyVisualType type, decimal amount) =>
         IsShort(type, amount) ? Short(amount) : NumberText.Full(amount);
 
+    /// <summary>"1%" for one draw, "999 × 1%" for several.</summary>
+    public static string Draws(decimal count, decimal chance) =>
+        (count > 1 ? $"{Full(count)} × " : "") + NumberText.Percent((double)(100 * chance));
+
     /// <summary>All digits, while they fit: "1,860".</summary>
     public static string Full(decimal amount) => amount > LongestInFull ? Short(amount) : NumberText.Full(amount);
 

@@ -10,6 +10,9 @@ namespace Game;
 /// <param name="Index">Which bow, castle part, skill, companion, skin, frame or costume; -1 for other items.</param>
 public readonly record struct Reward(Define.MoneyVisualType Type, decimal Amount, int Index = -1) : IParsable<Reward>
 {
+    /// <summary>Each of the amount is drawn, and comes with this chance. Null for what is certain.</summary>
+    public decimal? Chance { get; init; }
+
     public Reward Times(int count) => this with { Amount = Amount * count };
 
     public static Reward Parse(string text, IFormatProvider? provider) =>

@@ -11,6 +11,9 @@ public sealed class RaidData
     /// <summary>The rows of <see cref="RaidMonsterData"/> that take turns in it.</summary>
     public required int[] Bosses { get; init; }
 
+    /// <summary>The boss's attack power at the fight's start, by the tier that the score has reached.</summary>
+    public required GrowthCurve BossAttack { get; init; }
+
     /// <summary>Each tier pays its amount of the ladder's item, once a season.</summary>
     public required MoneyVisualType LadderItem { get; init; }
     public required int[] Ladder { get; init; }

@@ -8,10 +8,10 @@ public sealed class RaidShopItem
     public required Reward Reward { get; init; }
     public required int Price { get; init; }
 
-    /// <summary>All weekly goods share one purchase. A castle skin counts as bought while it is owned.</summary>
+    /// <summary>A castle skin counts as bought while it is owned.</summary>
     public required ProductLimitType Period { get; init; }
 
-    /// <summary>Unique among daily and season goods: it chooses their counter, and a season good's limit.</summary>
+    /// <summary>Unique among the goods of a period: it chooses their counter, and a season good's limit.</summary>
     public required int ItemNumber { get; init; }
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
@@ -20,7 +20,7 @@ public sealed class RaidShopItem
         Period switch
         {
             ProductLimitType.Daily => (Data.worldRaidShopDayLimit[ItemNumber], DB_PlayerGameData.RaidShopMaxDayLimit),
-            ProductLimitType.Weekly => (Data.worldRaidShopWeekLimit, 1),
+            ProductLimitType.Weekly => (Data.worldRaidShopWeekLimit[ItemNumber], 1),
             ProductLimitType.Season => (
                 Data.trialRaidShop2WeekLimit[Math.Max(0, ItemNumber - 1)],
                 DB_PlayerGameData.GetTrialShopLimit(ItemNumber)

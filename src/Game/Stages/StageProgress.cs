@@ -39,6 +39,7 @@ public static class StageProgress
     private static void RecordFirstClear(int stage)
     {
         Data.clearStage.Value = stage;
+        Data.farmsFurthest.Value = 0;
         QVAnalytics.Ins.LogEventWithProgress("stage_clear", ("stage", stage));
         QVAnalytics.Ins.SetUserProperty("stg_clear", stage.ToString(CultureInfo.InvariantCulture));
         var relicGain = Math.Clamp(Data.clearChapterBoss.Value + 2, 1, MaxRelicGain);

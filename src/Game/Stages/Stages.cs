@@ -39,8 +39,7 @@ public static class Stages
     /// <summary>Early in the tutorial, leaving a fight needs no confirmation.</summary>
     public static bool IsAutoChallengeMode => !Unlocks.HasReached(FirstQuestWithConfirmation);
 
-    public static bool IsChapterBossDue =>
-        Data.canChapterBoss.Value == 1 && EndsChapter(Now) && !IsBossBeaten(ChapterOf(Now));
+    public static bool IsChapterBossDue => Data.canChapterBoss.Value == 1 && IsChapterBossDueAt(Now);
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
@@ -51,6 +50,10 @@ public static class Stages
 
     /// <param name="chapter">Counted from 0.</param>
     public static bool IsBossBeaten(int chapter) => BeatenChapterBosses > chapter;
+
+    /// <summary>The boss waits at a chapter's last stage, once that is cleared and the boss is not.</summary>
+    public static bool IsChapterBossDueAt(int stage) =>
+        EndsChapter(stage) && Cleared > stage && !IsBossBeaten(ChapterOf(stage));
 
     public static bool HasStageBoss(int stage) => (stage + 1) % StagesPerBlock == 0;
 

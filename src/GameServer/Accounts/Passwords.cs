@@ -8,12 +8,12 @@ namespace GameServer;
 /// <param name="Problem">The term that tells the player what is wrong.</param>
 internal sealed record PasswordResult(string? Subject, string Problem = "");
 
-/// <summary>Names and passwords. Only a slow, salted hash is stored, and guessing is limited twice.</summary>
-internal sealed class Passwords(Database database, RateLimits limits, Calendar calendar)
+/// <summary>
+/// Names and passwords. Only a slow, salted hash is stored. Guessing is limited by the guesser's address, and never locks
+/// the owner out.
+/// </summary>
+internal sealed class Passwords(Database database, RateLimits limits)
 {
-    public const int AttemptsPerName = 5;
-    public const int LockSeconds = 300;
-
     private const int Iterations = 600_000;
     private const int SaltBytes = 16;
     private const int HashBytes = 32;
@@ -26,22 +26,23 @@ internal sealed class Passwords(Database database, RateLimits limits, Calendar c
             return new(null, "AccountNameRule");
         if (password.Length is < MinPasswordLength or > MaxPasswordLength)
             return new(null, "AccountPasswordRule");
-        if (!limits.TryCountPasswordAttempt(address))
+        // Counted before the password is checked, so that parallel guesses cannot pass the limit together.
+        if (!limits.TryCountPasswordAttempt(address, name))
             return new(null, "AccountLocked");
 
-        var stored = database.Write(db => CountAttempt(db, name));
-        if (stored?.Attempts > AttemptsPerName)
-            return new(null, "AccountLocked");
+        var stored = database.Read(db => Find(db, name));
 
         // An unknown name is hashed too, so that the answer takes as long.
         var salt = stored?.Salt ?? RandomNumberGenerator.GetBytes(SaltBytes);
         var hash = Hash(password, salt, stored?.Iterations ?? Iterations);
-        if (stored == null && isNew)
-            return Create(name, salt, hash);
-        if (stored == null || !CryptographicOperations.FixedTimeEquals(hash, stored.Hash))
+        var subject =
+            stored == null ? (isNew ? Create(name, salt, hash) : null)
+            : CryptographicOperations.FixedTimeEquals(hash, stored.Hash) ? stored.Subject
+            : null;
+        if (subject == null)
             return new(null, isNew ? "AccountNameTaken" : "AccountWrongPassword");
-        database.Write(db => db.Do($"UPDATE passwords SET attempts = 0 WHERE name = {name}"));
-        return new(stored.Subject);
+        limits.ForgetPasswordAttempts(address, name);
+        return new(subject);
     }
 
     private static bool IsNameCharacter(char letter) => char.IsLetterOrDigit(letter) || letter is '.' or '-' or '_';
@@ -55,32 +56,23 @@ internal sealed class Passwords(Database database, RateLimits limits, Calendar c
             HashBytes
         );
 
-    // Counted before the password is checked, so that parallel guesses cannot pass the limit together.
-    private Stored? CountAttempt(Statements db, string name)
-    {
-        var now = calendar.Epoch;
-        db.Do(
-            $"""
-            UPDATE passwords SET attempts = 0, counted_since = {now}
-            WHERE name = {name} AND (attempts = 0 OR counted_since <= {now - LockSeconds})
-            """
-        );
-        db.Do($"UPDATE passwords SET attempts = attempts + 1 WHERE name = {name}");
-        return db.All(
-                $"SELECT subject, salt, hash, iterations, attempts FROM passwords WHERE name = {name}",
-                row => new Stored(row.GetString(0), (byte[])row[1], (byte[])row[2], row.GetInt32(3), row.GetInt32(4))
+    private static Stored? Find(Statements db, string name) =>
+        db.All(
+                $"SELECT subject, salt, hash, iterations FROM passwords WHERE name = {name}",
+                row => new Stored(row.GetString(0), (byte[])row[1], (byte[])row[2], row.GetInt32(3))
             )
             .FirstOrDefault();
-    }
 
-    private PasswordResult Create(string name, byte[] salt, byte[] hash)
+    /// <summary>Returns the account's subject, or null when the name has been taken meanwhile.</summary>
+    private string? Create(string name, byte[] salt, byte[] hash)
     {
         var subject = Guid.NewGuid().ToString("N");
+        // The last two columns are no longer used.
         var added = database.Write(db =>
             db.Do($"INSERT OR IGNORE INTO passwords VALUES ({name}, {subject}, {salt}, {hash}, {Iterations}, 0, 0)")
         );
-        return added == 1 ? new(subject) : new(null, "AccountNameTaken");
+        return added == 1 ? subject : null;
     }
 
-    private sealed record Stored(string Subject, byte[] Salt, byte[] Hash, int Iterations, int Attempts);
+    private sealed record Stored(string Subject, byte[] Salt, byte[] Hash, int Iterations);
 }

@@ -22,7 +22,9 @@ internal sealed class ClaimMail(Database database, Calendar calendar) : IAction
         });
 }
 
-/// <summary>Claims the oldest mails, as many as the game keeps room for in its ring.</summary>
+/// <summary>
+/// Claims the oldest mails, as many as the game keeps room for in its ring, and none that it has not listed yet.
+/// </summary>
 [Action("mail_get_reward_all")]
 internal sealed class ClaimAllMails(Database database, Calendar calendar) : IAction
 {
@@ -31,7 +33,14 @@ internal sealed class ClaimAllMails(Database database, Calendar calendar) : IAct
         {
             var user = request.Player.User;
             Mailbox.DeletePaid(db, user);
-            Mail[] mails = [.. Mailbox.Claimable(db, user, calendar.Now).Take(MailRules.MaxClaimed)];
+            var newest = request.Long("mnMax") is > 0 and var listed ? listed : long.MaxValue; // older games do not say
+            Mail[] mails =
+            [
+                .. Mailbox
+                    .Claimable(db, user, calendar.Now)
+                    .TakeWhile(mail => mail.Number <= newest)
+                    .Take(MailRules.MaxClaimed),
+            ];
             foreach (var mail in mails)
                 Mailbox.Claim(db, user, mail);
             reply.Lists.Add(new JsonArray([.. mails.Select(Receipt)]));

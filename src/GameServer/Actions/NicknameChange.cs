@@ -11,8 +11,6 @@ internal sealed class NicknameChange(Database database, Config config) : IAction
     {
         var (player, name) = (request.Player, request.Text("newNickname"));
         Nicknames.Check(name, player.Region, config.Int("i_nickname_max", Nicknames.MaxLength));
-        if (!name.All(char.IsLetterOrDigit))
-            throw new RefusedException("account_nickname_special_error");
         database.Write(db =>
         {
             if (Nicknames.IsTaken(db, name, exceptBy: player.User))

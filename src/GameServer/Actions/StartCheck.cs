@@ -15,8 +15,8 @@ internal sealed class StartCheck(
 ) : IAction
 {
     /// <summary>
-    /// A device also counts its failed saves. A change of device raises the version by more than that, so the old
-    /// device's progress is always older.
+    /// A device also counts its failed saves. Whoever continues from the server's progress raises the version by more than
+    /// that, so what the last device or copy has left is always older.
     /// </summary>
     public const int DeviceChangeVersionStep = 10_000;
 
@@ -28,27 +28,58 @@ internal sealed class StartCheck(
         settings.AddTo(reply, request);
         var region = Regions.Of(request.Text("lt"), request.Int("utcOff"));
         reply["hr"] = region;
-        var isResumed = database.Read(db => Account.Find(db, request.SignIn))?.Device == request.Device;
-        reply["accountStatus"] = (int)(
-            isResumed
-                ? database.Read(db => LogIn(db, request, reply))
-                : database.Write(db => StartSession(db, request, reply, region))
-        );
+        // The progress is read after the transaction, so that it does not hold up other players' writes.
+        var account =
+            database.Read(db => FindResumed(db, request))
+            ?? database.Write(db => StartSession(db, request, reply, region));
+        if (account != null)
+            database.Read(db => AddProgress(db, account, request, reply));
     }
 
-    /// <summary>Logs in on another device than the last time, or for the first time.</summary>
-    private LoginStatus StartSession(Statements db, Request request, Reply reply, int region)
+    /// <summary>
+    /// The account when it is the running game that logs in again. Any other may play on a copy of the same data folder,
+    /// so it starts a session of its own.
+    /// </summary>
+    private Account? FindResumed(Statements db, Request request)
+    {
+        if (Account.Find(db, request.SignIn) is not { } account || account.Device != request.Device)
+            return null;
+        var run = request.Text("run"); // older games do not send it
+        return run == "" || run == db.One<string>($"SELECT run FROM game_runs WHERE user = {account.User}")
+            ? Admit(db, account, request)
+            : null;
+    }
+
+    /// <summary>Ends the session of any other game. Returns null, and tells why, when there is no account.</summary>
+    private Account? StartSession(Statements db, Request request, Reply reply, int region)
     {
         if (Account.Find(db, request.SignIn) == null && Register(db, request, region) is { } problem)
-            return problem;
+        {
+            reply["accountStatus"] = (int)problem;
+            return null;
+        }
+        if (FindResumed(db, request) is { } resumed)
+            return resumed;
         db.Do(
             $"""
-            UPDATE accounts SET device = {request.Device}, session = session + 1,
-                save_version = min(save_version + {DeviceChangeVersionStep}, {int.MaxValue})
-            WHERE sign_in = {request.SignIn} AND device <> {request.Device}
+            UPDATE accounts SET device = {request.Device}, session = session + 1, save_version =
+                iif(device = {request.Device} AND save_version <= {request.Int("saveVer")}, save_version,
+                    min(save_version + {DeviceChangeVersionStep}, {int.MaxValue}))
+            WHERE sign_in = {request.SignIn}
             """
         );
-        return LogIn(db, request, reply);
+        var account = Account.Find(db, request.SignIn)!;
+        db.Do($"REPLACE INTO game_runs VALUES ({account.User}, {request.Text("run")})");
+        return Admit(db, account, request);
+    }
+
+    /// <exception cref="RefusedException">The device is not trusted, and the other one stays logged in.</exception>
+    private Account Admit(Statements db, Account account, Request request)
+    {
+        if (!Logins.IsTrusted(db, request.SignIn, request.Device))
+            throw RefusedException.NotLoggedIn();
+        logins.RefuseSuspended(account);
+        return account;
     }
 
     /// <summary>Returns why there is no account, or null when it has been created.</summary>
@@ -60,21 +91,19 @@ internal sealed class StartCheck(
             return LoginStatus.NicknameTaken;
         limits.CountNewAccount(request.Address);
         Logins.Trust(db, request.SignIn, request.Device);
-        db.Do(
+        var user = db.One<int>(
             $"""
             INSERT INTO accounts (sign_in, region, server, nickname, device)
             VALUES ({request.SignIn}, {region}, {Regions.ServerFor(db, region)}, {nickname}, {request.Device})
+            RETURNING user
             """
         );
+        db.Do($"INSERT INTO game_runs VALUES ({user}, {request.Text("run")})");
         return null;
     }
 
-    private LoginStatus LogIn(Statements db, Request request, Reply reply)
+    private Reply AddProgress(Statements db, Account account, Request request, Reply reply)
     {
-        if (!Logins.IsTrusted(db, request.SignIn, request.Device))
-            throw RefusedException.NotLoggedIn(); // and the other device stays logged in
-        var account = Account.Find(db, request.SignIn)!;
-        logins.RefuseSuspended(account);
         var isServerNewer = request.Int("saveVer") < account.SaveVersion;
         var data = isServerNewer ? SavedCells.Of(db, account.User).ToJson() : [];
         data["nickname"] = account.Nickname;
@@ -100,6 +129,7 @@ internal sealed class StartCheck(
         ]);
         reply["gm"] = moderation.IsGameMaster(account) ? 1 : 0;
         account.AddChatBan(reply, calendar);
-        return LoginStatus.LoggedIn;
+        reply["accountStatus"] = (int)LoginStatus.LoggedIn;
+        return reply;
     }
 }

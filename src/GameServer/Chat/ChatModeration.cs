@@ -29,11 +29,8 @@ internal sealed class ChatModeration(Database database, Config config, Calendar 
         var isGuest = database.Read(db =>
             db.One<int>($"SELECT count(*) FROM services WHERE sign_in = {player.SignIn}") == 0
         );
-        if (
-            (isGuest && config.Int("i_chat_available_guest", 1) == 0)
-            || player.Nickname.Contains('@')
-            || (ChatRules.IsOperatorName(player.Nickname) && !IsGameMaster(player))
-        )
+        var hasChosenName = player.Nickname.All(AccountRules.IsNameLetter);
+        if (!hasChosenName || (isGuest && config.Int("i_chat_available_guest", 1) == 0))
             return PublishResult.Refused;
         var delay = isGuest
             ? config.Number("f_chat_send_delay_seconds_guest", GuestDelaySeconds)
@@ -42,17 +39,21 @@ internal sealed class ChatModeration(Database database, Config config, Calendar 
     }
 
     /// <summary>Keeps only the portrait and the filtered message of what the player's game has sent.</summary>
-    public ChatPacket Sign(Account player, ChatPacket sent) =>
-        sent with
+    public ChatPacket Sign(Account player, ChatPacket sent)
+    {
+        var isOperator = IsGameMaster(player);
+        return sent with
         {
             ServerNum = player.Server,
             UserNum = player.User,
-            NickName = IsGameMaster(player) ? ChatRules.OperatorMark + player.Nickname : player.Nickname,
+            NickName = isOperator ? ChatRules.OperatorMark + player.Nickname : player.Nickname,
+            IsOperator = isOperator,
             Message = WordFilter.ReplaceBadWords(
                 ChatRules.NormalizeMessage(sent.Message, config.Int("i_chat_message_length_limit", 80))
             ),
             RankingOrder = ShownRank(database.Read(db => boards.RankOf(db, Board.Stage, player))),
         };
+    }
 
     public int ShownRank(int rank) => rank >= 1 && rank <= config.Int("i_chat_unrank", 1000) ? rank : -1;
 

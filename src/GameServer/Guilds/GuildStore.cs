@@ -129,7 +129,9 @@ internal sealed class GuildStore(Statements db, Calendar calendar, Rivals rivals
         return db.Do($"INSERT OR IGNORE INTO guild_applications VALUES ({user}, {guild}, {calendar.Epoch})") > 0;
     }
 
-    /// <summary>A master's place goes to the highest member, and the guild ends with its last one.</summary>
+    /// <summary>
+    /// A master's place goes to the highest member, real players first, and the guild ends with its last one.
+    /// </summary>
     public void Remove(int user)
     {
         if (MembershipOf(user) is not { Guild: var guild })
@@ -137,12 +139,16 @@ internal sealed class GuildStore(Statements db, Calendar calendar, Rivals rivals
         db.Do($"DELETE FROM guild_members WHERE user = {user}");
         db.Do($"DELETE FROM guild_researches WHERE user = {user}");
         db.Do($"UPDATE accounts SET guild = 0 WHERE user = {user}");
-        var highest = db.One<int>(
-            $"SELECT user FROM guild_members WHERE guild = {guild} ORDER BY role DESC, contribution DESC, user LIMIT 1"
+        var master = db.One<int>(
+            $"""
+            SELECT user FROM guild_members WHERE guild = {guild}
+            ORDER BY role = {(int)GuildRole.Master} DESC, user >= {Rival.FirstUser}, role DESC, contribution DESC, user
+            LIMIT 1
+            """
         );
-        if (highest != 0)
+        if (master != 0)
         {
-            SetRole(highest, GuildRole.Master);
+            SetRole(master, GuildRole.Master);
             return;
         }
         db.Do($"DELETE FROM guilds WHERE number = {guild}");

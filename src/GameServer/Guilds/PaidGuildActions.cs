@@ -76,6 +76,7 @@ internal static class PaidGuildActions
         ask.RequireFreeToJoin();
         var name = ask.PublicText("gName", GuildRules.MaxNameLength);
         Require(name != "", "guild_create_no_name");
+        Require(GuildRules.AllowsName(name), "guild_create_name_letters");
         Require(ask.Store.Found(name, ask.Info(), ask.User) != 0, "guild_create_name_taken");
         return ask.OwnGuildWith();
     }

@@ -19,6 +19,7 @@ internal sealed class Database : IDisposable
             last_seen INTEGER NOT NULL DEFAULT 0, suspension TEXT, chat_ban_end INTEGER NOT NULL DEFAULT 0,
             chat_ban_scope INTEGER NOT NULL DEFAULT 0);
         CREATE TABLE IF NOT EXISTS devices (sign_in TEXT, device TEXT, PRIMARY KEY (sign_in, device)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS game_runs (user INTEGER PRIMARY KEY, run TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS services (subject TEXT PRIMARY KEY, sign_in TEXT NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS passwords (
             name TEXT PRIMARY KEY, subject TEXT NOT NULL UNIQUE, salt BLOB NOT NULL, hash BLOB NOT NULL,

@@ -13,24 +13,20 @@ internal sealed class Rival(int index)
     public const int Servers = 3;
 
     private const int CareerDays = 730;
-    private const int RaidSeconds = 120;
     private const int FirstRaidStage = 32;
-
-    /// <summary>In the trial raid the archer's stats are limited, which takes a fifth off the score's logarithm.</summary>
-    private const double TrialStrength = 0.8;
     private const int Ranks = 5;
 
-    // What a daily player has reached after so many days.
+    // What a daily player has reached after so many days. Raid and TrialRaid are the damage of a run.
     // csharpier-ignore
     private static readonly Milestone[] Milestones =
     [
-        new(Days: 0,   Stage: 1,    Level: 1,    Damage: 140,    Power: 100,  Bounty: 1e3,  Gear: 1,  Companions: 1),
-        new(Days: 1,   Stage: 58,   Level: 129,  Damage: 5e5,    Power: 6e5,  Bounty: 3e6,  Gear: 10, Companions: 12),
-        new(Days: 7,   Stage: 179,  Level: 480,  Damage: 4e7,    Power: 8e8,  Bounty: 5e8,  Gear: 12, Companions: 50),
-        new(Days: 30,  Stage: 459,  Level: 990,  Damage: 1.4e10, Power: 7e12, Bounty: 1e11, Gear: 19, Companions: 95),
-        new(Days: 90,  Stage: 1089, Level: 1420, Damage: 5e12,   Power: 1e15, Bounty: 5e13, Gear: 20, Companions: 130),
-        new(Days: 180, Stage: 1409, Level: 1650, Damage: 5e13,   Power: 6e16, Bounty: 2e15, Gear: 22, Companions: 150),
-        new(Days: 365, Stage: 2000, Level: 1950, Damage: 4.6e14, Power: 5e17, Bounty: 5e16, Gear: 24, Companions: 170),
+        new(Days: 0,   Stage: 1,    Level: 1,    Raid: 1.7e4,  TrialRaid: 1.7e4,   Power: 100,  Bounty: 1e3,  Gear: 1,  Companions: 1),
+        new(Days: 1,   Stage: 58,   Level: 129,  Raid: 2.4e7,  TrialRaid: 1.9e6,   Power: 6e5,  Bounty: 3e6,  Gear: 10, Companions: 12),
+        new(Days: 7,   Stage: 179,  Level: 480,  Raid: 6e10,   TrialRaid: 4e9,     Power: 8e8,  Bounty: 5e8,  Gear: 12, Companions: 50),
+        new(Days: 30,  Stage: 459,  Level: 990,  Raid: 1.4e13, TrialRaid: 3.4e11,  Power: 7e12, Bounty: 1e11, Gear: 19, Companions: 95),
+        new(Days: 90,  Stage: 1089, Level: 1420, Raid: 5e15,   TrialRaid: 1e14,    Power: 1e15, Bounty: 5e13, Gear: 20, Companions: 130),
+        new(Days: 180, Stage: 1409, Level: 1650, Raid: 5e16,   TrialRaid: 1e15,    Power: 6e16, Bounty: 2e15, Gear: 22, Companions: 150),
+        new(Days: 365, Stage: 2000, Level: 1950, Raid: 5e17,   TrialRaid: 1e16,    Power: 5e17, Bounty: 5e16, Gear: 24, Companions: 170),
     ];
 
     private static readonly int[] JobStages = [6, 32, 100, 300, 550, 900];
@@ -93,10 +89,8 @@ internal sealed class Rival(int index)
         var form = 0.6 + 0.8 * luck;
         if (board.IsRaid()) // raid scores are saved as their logarithm
         {
-            var strength = board < Board.TrialRaidOdd ? 1 : TrialStrength;
-            return stage < FirstRaidStage || luck < 0.3
-                ? 0
-                : strength * Math.Log10(Reached(day, at => at.Damage) * RaidSeconds * luck);
+            var damage = Reached(day, at => board < Board.TrialRaidOdd ? at.Raid : at.TrialRaid);
+            return stage < FirstRaidStage || luck < 0.3 ? 0 : Math.Log10(damage * luck);
         }
         return Math.Floor(
             board switch
@@ -152,7 +146,8 @@ internal sealed class Rival(int index)
         int Days,
         int Stage,
         int Level,
-        double Damage,
+        double Raid,
+        double TrialRaid,
         double Power,
         double Bounty,
         int Gear,

@@ -60,7 +60,7 @@ public sealed class Career(Plan plan, TextWriter report)
         sitting.LookIn();
         var record = tally.Close(day);
         computer.Dispose();
-        return record with { Kilobytes = Tally.Sizes(folder) };
+        return record with { RaidSeconds = fights.RaidSeconds, Kilobytes = Tally.Sizes(folder) };
 
         void StartAt(TimeSpan time)
         {

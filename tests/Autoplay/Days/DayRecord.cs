@@ -10,10 +10,12 @@ public sealed record DayRecord(int Day, int Stage, double Power)
     public required Dictionary<string, double> Levels { get; init; }
     public required Dictionary<string, double> Income { get; init; }
     public required Dictionary<string, double> DamagePercent { get; init; }
+    public Dictionary<string, double> RaidSeconds { get; init; } = [];
     public Dictionary<string, double> Kilobytes { get; init; } = [];
 
     public override string ToString() =>
         $"day {Day, 3}  stage {Stage, 4}  power {Short(Power)} | {List(Levels)} | damage % {List(DamagePercent)}"
+        + (RaidSeconds.Count > 0 ? $" | raid seconds {List(RaidSeconds)}" : "")
         + $" | income {List(Income)} | kB {List(Kilobytes)}";
 
     public static string Short(double value) =>

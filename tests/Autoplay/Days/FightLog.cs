@@ -21,6 +21,9 @@ internal sealed class FightLog(string folder, int day)
     private double startedAt;
     private CastleLoss? castle;
 
+    /// <summary>How long the castle has stood against the boss of each raid, of 120 seconds.</summary>
+    public Dictionary<string, double> RaidSeconds { get; } = [];
+
     private static StageManager Stage => StageManager.Instance;
 
     /// <summary>Begins to write in a game that has just started.</summary>
@@ -70,6 +73,8 @@ internal sealed class FightLog(string folder, int day)
                 ),
             ]
         );
+        if (special is RaidBattle raid)
+            RaidSeconds[raid.Run.Raid.IsTrial ? "trial" : "world"] = raid.Seconds!.Value * ClockPercent / 100;
         (fight, castle) = (null, null);
     }
 }

@@ -28,6 +28,21 @@ internal sealed class DungeonSamples : SampleSet
                 }
             ),
             new(
+                "popups/DungeonPopup, sweep of the mine",
+                game =>
+                {
+                    Rewards.Pay(new Reward(MoneyVisualType.MinePass, 999));
+                    OpenLobby(game, Dungeons.Mine);
+                    game.Get<Game.Screens.FloorList>().Select(Dungeons.Mine.Cleared - 1);
+                    game.Tap("sweepButton");
+                    game.Seconds(0.5f);
+                    game.Tap("runs/most");
+                }
+            )
+            {
+                Player = Players.Veteran,
+            },
+            new(
                 "popups/DungeonResultPopup",
                 game =>
                 {

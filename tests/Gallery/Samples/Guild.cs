@@ -97,7 +97,7 @@ internal sealed class GuildSamples : SampleSet
             Level = 13 - rank / 2,
             Exp = 89_400,
             MemberCount = 29 - rank,
-            Capacity = 32 - rank / 2,
+            Capacity = rank == 4 ? 25 : 32 - rank / 2,
             Power = 9.64e15 / rank,
         };
 

@@ -12,6 +12,7 @@ internal sealed class HitSamples : SampleSet
         [
             new("situations/hits, every status effect", ShowStatuses) { Seconds = 0.3f },
             new("situations/hits, every number, meter and battle power", ShowNumbers) { Seconds = 0.3f },
+            new("situations/hits, a late party on one boss", StrikeOneBoss) { Player = Players.Veteran, Seconds = 0 },
             new(
                 "situations/hits, debuffs of a boss",
                 game =>
@@ -30,6 +31,25 @@ internal sealed class HitSamples : SampleSet
 
     private static MonsterEntity Place(int i) =>
         TrainingGround.Place(-2.8f + i % 6 * 1.35f + i / 6 * 0.4f, -0.7f - i / 6 * 0.9f, i % 4, health: 1e30);
+
+    private static void StrikeOneBoss(TestGame game)
+    {
+        Battlefield.Instance.castle.Entity.Invincibility = true;
+        StatManager.Instance.Stats.GetStat(StatString.AttackSpeed).Value = 1000;
+        SpawnManager.Instance.GlobalMaxMonsterCount = 1;
+        TrainingGround.Clear(game);
+        SpawnManager.Instance.SpawnChapterBoss();
+        var boss = Monsters.Living[0].monsterEntity;
+        boss.Stats.GetStat(StatString.MaxHp).Value = 1e300;
+        boss.Stats.hp = boss.Stats.MaxHp;
+        Battlefield.Instance.player.StartAttack();
+        game.Seconds(12);
+        foreach (
+            var type in (StatusEffectType[])[StatusEffectType.Poison, StatusEffectType.Burn, StatusEffectType.Bleed]
+        )
+            boss.statusEffectController.ApplyEffect(type, 5);
+        game.Seconds(2);
+    }
 
     private static void ShowStatuses(TestGame game)
     {

@@ -9,15 +9,16 @@ namespace Game.Tests.Battle;
 /// <summary>What buffs, sub-arrows and the skills of bows add to the archer's attacks.</summary>
 public sealed class ArcherShotTests : SkillArena
 {
-    [Theory, InlineData(30), InlineData(75), InlineData(144)]
-    public void The_archer_attacks_as_often_at_any_frame_rate(int rate)
+    [Theory, InlineData(30, 200, 40), InlineData(75, 200, 40), InlineData(144, 200, 40)]
+    [InlineData(60, 640, 128), InlineData(60, 1000, 200), InlineData(60, 3000, 200)]
+    public void The_archer_attacks_as_often_as_its_speed_says_at_any_frame_rate(int rate, int speed, int expected)
     {
-        Stats.GetStat(StatString.AttackSpeed).Value = 200;
+        Stats.GetStat(StatString.AttackSpeed).Value = speed;
         var attacks = 0;
         Archer.Attacked.Add(_ => attacks++);
         Archer.StartAttack();
         Game.Frames(20 * rate, 1f / rate);
-        Assert.InRange(attacks, 40, 41);
+        Assert.InRange(attacks, expected * 0.99, expected + 1);
     }
 
     // Five charges of two arrows, nine of three, and five lances through at least one monster each.

@@ -41,7 +41,7 @@ public sealed class BossBalanceTests : IDisposable
 
     // Up to the fourth, players are stronger than the goal stage asks, thanks to the guide's gifts.
     // Before the last, skills that hit crowds deal so much of the damage that a single boss takes a third of it.
-    [Theory, InlineData(0, 10), InlineData(1, 43), InlineData(2, 148), InlineData(3, 345), InlineData(4, 550)]
+    [Theory, InlineData(0, 10), InlineData(1, 43), InlineData(2, 148), InlineData(3, 345), InlineData(4, 515)]
     [InlineData(5, 910, 3)]
     public void A_promotion_is_won_by_a_fitting_archer_but_not_by_a_weak_one(int tier, int stage, int foesHitAtOnce = 1)
     {

@@ -7,10 +7,10 @@ namespace Game.Tests.Battle;
 public sealed class BuffTests : FightTestBase
 {
     [Theory]
-    [InlineData(4, 0, 0, StatString.AddEffectP, 0.2, 6)]
-    [InlineData(4, 10, 0.5, StatString.AddEffectP, 0.24, 9)] // 20 x (1 + 2 x 10 %)
-    [InlineData(4, 19, 0, StatString.CriticalP, 0, 6)]
-    [InlineData(4, 20, 0, StatString.CriticalP, 0.14, 6)]
+    [InlineData(4, 0, 0, StatString.CriticalP, 0.1, 6)]
+    [InlineData(4, 10, 0.5, StatString.CriticalP, 0.12, 9)] // 10 x (1 + 2 x 10 %)
+    [InlineData(4, 19, 0, StatString.AddEffectP, 0, 6)]
+    [InlineData(4, 20, 0, StatString.AddEffectP, 0.28, 6)]
     [InlineData(4, 35, 0, StatString.AttackSpeed, 155.5, 6)]
     [InlineData(9, 20, 0.5, StatString.DPenetration, 24, 13.5)] // the upgrade replaces the duration
     public void A_skills_buff_grows_with_its_level(
@@ -103,7 +103,7 @@ public sealed class BuffTests : FightTestBase
 
         Buffs.StartSkillBuffs(SkillNumber.Coronation);
 
-        Assert.Equal((2, true), (Buffs.GetPlayerBuffCount(), Buffs.CheckBuffOn("P4Own1CriticalP")));
+        Assert.Equal((2, true), (Buffs.GetPlayerBuffCount(), Buffs.CheckBuffOn("P4Own1AddEffectP")));
     }
 
     [Fact]

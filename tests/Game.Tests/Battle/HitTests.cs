@@ -37,13 +37,22 @@ public sealed class HitTests : FightTestBase
     }
 
     [Fact]
-    public void Hits_in_one_spot_show_their_numbers_side_by_side()
+    public void Hits_that_follow_each_other_gather_in_one_number_for_each_source_and_target()
     {
-        const int hits = 6;
-        for (var i = 0; i < hits; i++)
-            Hit(Arrow);
+        var other = TrainingGround.Place();
+        for (var i = 0; i < 6; i++)
+        {
+            Monster.TakeDamage(100, DamageKind.Plain);
+            Monster.TakeDamage(7, DamageKind.ZirerCritical1);
+            other.TakeDamage(20, DamageKind.Plain);
+        }
+        Assert.Equal(["600", "42", "120"], Numbers());
         var numbers = DamageTexts.Instance.Object.Children.Where(number => number.Active);
-        Assert.Equal(hits, numbers.Select(number => number.Position).Distinct().Count());
+        Assert.Equal(3, numbers.Select(number => number.Position).Distinct().Count());
+
+        Game.Seconds(0.6f);
+        Monster.TakeDamage(100, DamageKind.Plain);
+        Assert.Contains("100", Numbers());
     }
 
     [Fact]
@@ -138,10 +147,12 @@ public sealed class HitTests : FightTestBase
         Monster.Invincibility = true;
         Hit(Skill(11));
         Assert.Equal((0, 0), (Taken, Statuses.ActiveEffects.Count));
+        Assert.Equal(["0"], Numbers());
 
+        Game.Seconds(1);
         Monster.Invincibility = false;
         Hit(Arrow with { FixedDamage = 0.3 });
-        Assert.Equal(["0", "1"], Numbers());
+        Assert.Equal(["1"], Numbers());
     }
 
     [Fact]
@@ -187,8 +198,8 @@ public sealed class HitTests : FightTestBase
         int NumbersOfSixHits()
         {
             Game.Seconds(0.8f);
-            for (var i = 0; i < 6; i++)
-                Hit(Arrow);
+            foreach (var unit in crowd[^6..])
+                PlayerHits.Instance.Attack(unit, Arrow);
             return Numbers().Count();
         }
     }

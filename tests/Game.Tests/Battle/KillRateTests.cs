@@ -24,7 +24,7 @@ public sealed class KillRateTests : IDisposable
     }
 
     [Fact]
-    public void A_rate_outlasts_a_restart_but_neither_a_new_formation_nor_a_new_stage()
+    public void A_rate_holds_until_a_new_formation_or_stage_has_been_measured()
     {
         Farm(8, 499);
         GlobalEventModule.EmitEvent(StageEvent.Ready);
@@ -37,13 +37,13 @@ public sealed class KillRateTests : IDisposable
         Assert.Equal(measured, Saved);
 
         StageManager.NotifyFormationChanged();
-        Assert.Equal((-1, 100), Saved);
+        Assert.Equal((-1, measured.Rate), Saved);
         Farm(30, 500);
         Assert.Equal((0, 1000), Saved);
 
         Data.nowStage.Value = 1;
         GlobalEventModule.EmitEvent(StageEvent.Ready);
-        Assert.Equal((-1, 100), Saved);
+        Assert.Equal((-1, 1000), Saved);
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public sealed class KillRateTests : IDisposable
         arena.Game.Get<UIPopUp>().CLICK_OK();
         arena.Game.Until(() => StageManager.Instance.stageType == Define.Stage_type.Idle);
 
-        Assert.Equal((-1, 100), Saved);
+        Assert.Equal(-1, Saved.Stage);
     }
 
     [Fact]

@@ -92,7 +92,7 @@ public sealed class StageLoopTests : IDisposable
             game.Seconds(chapter < 10 ? 15 : 4);
             WinUntil(() => Stage.stageType == Stage_type.Idle && !Stage.IsFading);
         }
-        Assert.Equal((1999, true), (Stages.Now, Stages.IsAllChapterClear));
+        Assert.Equal((1998, true), (Stages.Now, Stages.IsAllChapterClear));
         Assert.False(game.Get<Box>("challengeModeButton").Object.Active);
         Assert.DoesNotContain(game.Log, line => line.Level == LogLevel.Warn);
     }
@@ -133,6 +133,52 @@ public sealed class StageLoopTests : IDisposable
         Assert.Equal((30, castleFalls ? 1 : 0), (Stages.Now, defeats));
         Assert.Equal(!castleFalls, BaseSimpleToastManager.Instance.IsShowing);
         AssertFarming();
+    }
+
+    [Theory, InlineData(309, 308), InlineData(349, 348), InlineData(308, 308), InlineData(9, 9)]
+    public void A_lost_challenge_leads_to_the_best_stage_to_farm_unless_the_player_chose_another(int lost, int farmed)
+    {
+        Start(lost);
+        LoseChallenge();
+        Assert.Equal(farmed, Stages.Now);
+        LoseChallenge();
+        Assert.Equal(farmed, Stages.Now);
+
+        Stage.MoveToStage(lost);
+        LoseChallenge();
+        Assert.Equal(lost, Stages.Now);
+
+        void LoseChallenge()
+        {
+            game.Until(() => !Stage.IsFading);
+            Stage.ChallengeMode();
+            game.Until(() => Stage is { stageType: Stage_type.Main, IsFading: false });
+            Assert.Equal(lost, Stages.Now);
+            DestroyCastle();
+            game.Until(() => Stage.stageType == Stage_type.Idle);
+        }
+    }
+
+    [Fact]
+    public void After_a_special_battle_the_button_asks_for_the_challenge_that_it_broke_off()
+    {
+        Start(stage: 60, Players.Midway);
+        foreach (var wasChallenge in new[] { false, true })
+        {
+            if (wasChallenge)
+                Stage.ForceChallengeMode();
+            game.Until(() => !Stage.IsFading);
+            Assert.True(Stage.Enter(new JobChallenge()));
+            game.Seconds(3);
+            Stage.GiveUp();
+            game.Seconds(3);
+            PopupManager.Instance.RequestHidePopupAll();
+            game.Seconds(1);
+            Assert.Equal(wasChallenge, GuidePing.Instance.ShownAt?.Object.Name == "challengeModeButton");
+        }
+        game.Tap("challengeModeButton");
+        game.Seconds(1);
+        Assert.NotEqual(GuideTarget.Challenge, GuidePing.Instance.Target);
     }
 
     [Theory, InlineData(30), InlineData(49)]
@@ -239,7 +285,7 @@ public sealed class StageLoopTests : IDisposable
         game.Seconds(5);
         QVGameSetting.Ins.i_max_stage = 499;
         QVGameSetting.Ins.InitGameSettingForVisible();
-        Assert.Equal((499, 499, true), (Stages.Now, Data.clearStage.Value, Stages.IsAllChapterClear));
+        Assert.Equal((498, 499, true), (Stages.Now, Data.clearStage.Value, Stages.IsAllChapterClear));
         AssertFarming();
         game.Open(GameScenePopupIndex.StageSelectPopup);
     }

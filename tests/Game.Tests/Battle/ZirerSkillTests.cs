@@ -54,6 +54,7 @@ public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTe
     {
         DB_PlayerGameData.Ins.zirerWeaponSlotLv[0].Value = 5;
         ZirerParty.Instance.EquipZirerWeapon(1004, 4);
+        Set(StatString.ECriticalP, -1); // takes away the weapon's criticals too
         Monster.Enemy.ForceDisable();
         Place();
         AwaitCast(Equip(4));

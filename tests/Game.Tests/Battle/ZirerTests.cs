@@ -274,21 +274,30 @@ public sealed class ZirerTests : IDisposable
     }
 
     [Fact]
-    public void A_melee_companion_finishes_its_cast_though_its_target_dies_and_the_next_is_out_of_reach()
+    public void A_melee_companion_casts_at_a_monster_out_of_its_reach_and_at_the_next_when_that_dies()
     {
         var casts = new List<int>();
         var unit = Equip(59, 5);
         unit.ActiveSkill = new RecordedSkill(1, casts);
         Manager.Turns.Rebuild(Manager.Party);
         GlobalEventModule.EmitEvent(StageEvent.Restarted);
-        var near = Arena.Place(0.5f);
+        var first = Arena.Place(3.5f);
         Arena.Place(4);
-        Game.Until(() => unit.FindTargetInReach() != null);
-        Game.Seconds(0.3f);
-        near.ForceDisable();
+        Game.Seconds(0.5f);
+        first.ForceDisable();
+        Game.Until(() => casts.Count > 0, limit: 2);
         Assert.Null(unit.FindTargetInReach());
-        Game.Seconds(1.5f);
-        Assert.Equal([5], casts);
+    }
+
+    [Fact]
+    public void Who_sees_no_monster_passes_its_turn_on()
+    {
+        var (first, second) = (Equip(29, 0), Equip(59, 5));
+        GlobalEventModule.EmitEvent(StageEvent.Restarted);
+        Game.Seconds(2);
+        Assert.True(Manager.Turns.IsMyActiveTurn(first));
+        Game.Seconds(2);
+        Assert.True(Manager.Turns.IsMyActiveTurn(second));
     }
 
     [Fact]

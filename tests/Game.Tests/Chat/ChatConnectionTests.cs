@@ -29,24 +29,29 @@ public sealed class ChatConnectionTests : OnlineTestBase
     private FakeClient Service => connections[^1].Client;
 
     [Fact]
-    public void A_lost_connection_is_tried_five_times_and_again_when_the_player_returns()
+    public void An_open_chat_survives_an_outage_and_returns_within_seconds()
     {
-        Press("chatPreview/strip");
-        Assert.True(Game.Get<ChatPopup>().Object.Active);
+        Game.Rename("Ann");
+        Game.OpenChat();
+        Chat.ChangeChatChannel(Global);
+        Game.Seconds(0.5f);
+        Service.Received.Raise(new ChatLine(1, "Global", new(1, 5, "Mira", "hello")));
+        Game.Tap("input");
+        Game.Type("half a line");
         var lostAt = Time.RealNow;
         Service.CanChat = isServiceUp = false;
 
         Game.Seconds(45);
 
-        Assert.Equal([1, 3, 7, 15, 23], connections.Skip(1).Select(attempt => (int)(attempt.At - lostAt)));
-        Assert.False(Game.Get<ChatPopup>().Object.Active);
+        Assert.Equal([1, 3, 7, 15, 23, 31, 39], connections.Skip(1).Select(attempt => (int)(attempt.At - lostAt)));
+        Assert.Equal(Texts.Get("ChatConnectionLost"), Find<Label>("enterMessage").Text);
+        Assert.Equal((1, "half a line"), (Chat.Feed.Messages.Count, Find<Field>("input").Text));
         isServiceUp = true;
-        Game.App.SetFocus(false);
-        Game.App.SetFocus(true);
-        Game.Until(() => Chat.IsReadyToChat);
+        Game.Until(() => Chat.IsReadyToChat, 8);
+        Assert.Equal((Global, "half a line"), (Chat.CurrentChannelType, Find<Field>("input").Text));
         Service.CanChat = false;
         Game.Seconds(1.2f);
-        Assert.Equal((8, true), (connections.Count, Chat.IsReadyToChat));
+        Assert.True(Chat.IsReadyToChat);
     }
 
     [Fact]
@@ -76,19 +81,7 @@ public sealed class ChatConnectionTests : OnlineTestBase
 
         Assert.Equal("one", Find<Field>("input").Text);
         var toast = BaseSimpleToastManager.Instance.Object.InChildren<Label>(activeOnly: true);
-        Assert.Equal(Texts.Get("ConnectingSever"), toast?.Text);
-    }
-
-    [Fact]
-    public void After_a_long_outage_it_returns_with_the_server()
-    {
-        Service.CanChat = isServiceUp = false;
-        Game.Seconds(30);
-        isServiceUp = true;
-
-        Client.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
-
-        Game.Until(() => Chat.IsReadyToChat, 1);
+        Assert.Equal(Texts.Get("ChatConnectionLost"), toast?.Text);
     }
 
     [Fact]

@@ -203,13 +203,21 @@ public sealed class ChatTextTests
     [InlineData(ChatChannelType.Global, "Mira", 7, "[S3-Rank 7] Mira", "#B04FAC")]
     [InlineData(ChatChannelType.Global, "Mira", -1, "[S3] Mira", "#505050")]
     [InlineData(ChatChannelType.Region, "Mira", 101, "[ Rank 101 ] Mira", "#3E4476")]
-    [InlineData(ChatChannelType.Region, "[gm]Mira", 1, "[gm]Mira", "#FF118F")]
-    public void Name_tags(ChatChannelType channel, string name, int rank, string text, string color)
+    [InlineData(ChatChannelType.Region, "[GM]Mira", 1, "[GM]Mira", "#FF118F", true)]
+    [InlineData(ChatChannelType.Region, "[GM]Mira", 101, "[ Rank 101 ] [GM]Mira", "#3E4476")]
+    public void Name_tags(
+        ChatChannelType channel,
+        string name,
+        int rank,
+        string text,
+        string color,
+        bool isOperator = false
+    )
     {
         using var game = new TestGame();
         _ = game.App;
 
-        var tag = ChatNameTag.Of(new ChatPacket(3, 5, name, "hello", rank), channel);
+        var tag = ChatNameTag.Of(new ChatPacket(3, 5, name, "hello", rank) { IsOperator = isOperator }, channel);
 
         Assert.Equal((text, Color.Parse(color)), (tag.Text, tag.Color));
     }

@@ -49,25 +49,34 @@ public sealed class TwoPlayersTests : IDisposable
         ben.WaitForLine("Ann: Welcome");
         Assert.Equal($"[{Texts.Get("GuildMaster")}] Ann", NameTags(ben).Single());
 
+        ann.Tap("input");
+        ann.Type("Half a line");
         StopServer();
+        foreach (var game in new[] { ann, ben })
+            game.UntilPushed(() => ChatManager.Instance.WaitingTerm != null, "a word about the lost connection");
         StartServer();
 
         foreach (var game in new[] { ann, ben })
         {
-            game.UntilPushed(() => !game.Lines().Any(), "an end of the old connection");
-            WaitForChannel(game, ChatChannelType.Region);
-            Assert.Equal(["Ann: Shall we found a guild?", "Ben: 좋아요!"], game.Lines());
+            WaitForChannel(game, ChatChannelType.Guild);
+            Assert.Equal(["Ann: Welcome"], game.Lines());
             var isDescribed = false;
             GuildsOf(game).RequestGuildInfo(() => isDescribed = true);
             game.Until(() => isDescribed);
             Assert.Equal("Night Owls", GuildsOf(game).GuildName);
             Assert.Equal(["Ann", "Ben"], GuildsOf(game).Members.Select(member => member.Nickname));
-            game.OpenChat();
-            game.Tap("tab2");
-            game.WaitForLine("Ann: Welcome");
+            game.Tap("tab1");
+            game.WaitForLine("Ben: 좋아요!");
         }
+        Assert.Equal("Half a line", ann.Find<Field>("input").Text);
         ben.Write("Still here");
         ann.WaitForLine("Ben: Still here");
+
+        _ = ben.App;
+        ben.Open(Define.GameScenePopupIndex.GuildPopup);
+        GuildsOf(ann).SetNotice("Raid at eight");
+        ann.Until(() => GuildsOf(ann).Own?.Notice == "Raid at eight");
+        ben.Until(() => GuildsOf(ben).Own?.Notice == "Raid at eight", 6);
     }
 
     private static GuildManager GuildsOf(TestGame game)

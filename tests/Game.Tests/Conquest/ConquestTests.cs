@@ -150,6 +150,15 @@ public sealed class ConquestTests : IDisposable
     }
 
     [Fact]
+    public void The_first_map_with_something_left_to_win_is_shown()
+    {
+        foreach (var node in Conquest.NodesOf(0))
+            Data.SetConquestNodeCleared(0, node.Node);
+        OpenMap();
+        Assert.True(game.Get<Box>("page1").IsLive);
+    }
+
+    [Fact]
     public void The_guide_can_open_the_first_node_by_itself()
     {
         QVGameSetting.Ins.i_guide_conqust_1 = 1;

@@ -54,6 +54,8 @@ public sealed class DungeonEndingsTests : EndingsTestBase
             Assert.Equal(isPaid ? floor + 1 : floor, floors.Cleared);
         if (ending == CastleFalls) // it never leads back to the stage without a word
             Assert.True(PopupManager.IsAnyOpen || BaseSimpleToastManager.Instance.IsShowing);
+        if (ending == Clock) // the result tells of it, or a toast
+            Assert.Equal(!isPaid, BaseSimpleToastManager.Instance.IsShowing);
     }
 
     [Fact]

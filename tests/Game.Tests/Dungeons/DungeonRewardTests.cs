@@ -16,7 +16,7 @@ public sealed class DungeonRewardTests : IDisposable
     [Theory]
     [InlineData(Sp_stage_type.Infiltration, 0, HeroStone, 345)]
     [InlineData(Sp_stage_type.Front, 9, Part, 30_000)]
-    [InlineData(Sp_stage_type.Front, 0, CastleStone, 4.5)]
+    [InlineData(Sp_stage_type.Front, 0, CastleStone, 5)]
     [InlineData(Sp_stage_type.Front, 500, CastleStone, 12_000)]
     [InlineData(Sp_stage_type.Mine, -2, EnchantStone, 4500)]
     [InlineData(Sp_stage_type.SpiritLand, 4, SpiritSoul, 15)]
@@ -49,7 +49,7 @@ public sealed class DungeonRewardTests : IDisposable
         Assert.Equal(0, Items.Amount(dungeon.Key));
         Assert.NotEmpty(preview);
         foreach (var (reward, amount) in preview.Zip(expected))
-            Assert.InRange(Items.Amount(reward.Type), amount - 0.5m, amount + 0.5m);
+            Assert.Equal(amount, Items.Amount(reward.Type));
     }
 
     [Theory, InlineData(48, 0, 0), InlineData(49, 2, 25)]

@@ -135,17 +135,18 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Five_wrong_passwords_lock_a_name_for_five_minutes()
+    public void Five_wrong_passwords_lock_out_the_guesser_and_not_the_owner()
     {
-        string Try(string password, bool isNew = false) =>
-            server.Server.Get<Passwords>().SignIn("anna", password, isNew, "here").Problem;
+        string Try(string password, bool isNew = false, string address = "there") =>
+            server.Server.Get<Passwords>().SignIn("anna", password, isNew, address).Problem;
         Assert.Equal("AccountPasswordRule", Try("short", isNew: true));
         Assert.Equal("", Try(Password, isNew: true));
         Assert.Equal("AccountNameTaken", Try("somebody else", isNew: true));
         for (var guess = 0; guess < 4; guess++)
             Assert.Equal("AccountWrongPassword", Try($"guess number {guess}"));
         Assert.Equal("AccountLocked", Try(Password));
-        server.Clock.Now += TimeSpan.FromMinutes(5);
+        Assert.Equal("", Try(Password, address: "the owner's"));
+        server.Clock.Pass(seconds: 300);
         Assert.Equal("", Try(Password));
     }
 

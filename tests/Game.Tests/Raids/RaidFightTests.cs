@@ -139,11 +139,20 @@ public sealed class RaidFightTests : IDisposable
     }
 
     [Fact]
-    public void The_boss_gains_two_chapters_of_attack_every_ten_seconds()
+    public void The_boss_strikes_harder_with_time_and_with_the_score()
     {
-        game.Seconds(20.5f);
+        Battlefield.Instance.player.ForceStopAttack();
+        ZirerManager.Instance.UnSummonZirer();
+        game.Seconds(2);
+        var (damage, attack) = (Damage, Attack());
 
-        var row = Assets.Get<MonsterStatSO>().GetMonsterStatData(249); // the last stage of chapter 5
-        Assert.Equal(row.AtkPower * 5, battle.Boss.Entity.Stats.GetStat(StatString.AttackPower).Value);
+        game.Seconds(20);
+        Assert.Equal((damage, 2), (Damage, Math.Round(Attack() / attack, 1)));
+
+        battle.Bones[1].monsterEntity.TakeDamage(RaidScore.RowOf(3).Hp, default);
+        game.Seconds(1);
+        Assert.True(Attack() > 4 * attack);
+
+        double Attack() => battle.Boss.Entity.Stats.GetStat(StatString.AttackPower).Value;
     }
 }

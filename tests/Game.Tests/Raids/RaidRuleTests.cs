@@ -97,7 +97,6 @@ public sealed class RaidRuleTests : IDisposable
         foreach (var item in raid.Data.Shop.Where(item => item.Reward.Type != MoneyVisualType.SelectSoulStone))
         {
             Data.courageToken.Value = Data.overcomeToken.Value = 100_000;
-            Data.worldRaidShopWeekLimit.Value = 0;
             var limit = item.GoodsIn(raid).Limit;
 
             item.Buy(raid, limit, () => { });

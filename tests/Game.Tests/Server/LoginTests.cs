@@ -88,6 +88,39 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_copies_of_a_data_folder_one_plays_and_neither_overwrites_the_others_progress()
+    {
+        using (var before = testServer.Play("folder"))
+            TestServer.LogIn(before);
+        Directory.CreateDirectory(testServer.FolderOf("copy"));
+        foreach (var file in Directory.GetFiles(testServer.FolderOf("folder")))
+            File.Copy(file, Path.Combine(testServer.FolderOf("copy"), Path.GetFileName(file)));
+
+        using (var first = testServer.Play("folder"))
+        {
+            TestServer.LogIn(first);
+            Earn(first, 5000);
+            using var second = testServer.Play("copy", id: "folder");
+            TestServer.LogIn(second);
+            Earn(second, 300);
+
+            _ = first.App;
+            Earn(first, 20);
+            Assert.Contains("multiple log-ins", Steps.Messages()[^1]);
+        }
+        using var again = testServer.Play("folder");
+        TestServer.LogIn(again);
+        Assert.Equal(5300, DB_PlayerGameData.Ins.gold.Value);
+
+        static void Earn(TestGame game, int gold)
+        {
+            DB_PlayerGameData.Ins.gold.Value += gold;
+            QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+            game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
+        }
+    }
+
+    [Fact]
     public void Another_devices_progress_is_newer_however_often_this_one_tried_to_save()
     {
         using (var first = testServer.Play("first"))

@@ -25,17 +25,19 @@ internal sealed class TestServer : IDisposable
     /// <summary>Starts the game on a device, with whoever is a guest there.</summary>
     /// <param name="configure">Changes how the server is reached.</param>
     /// <param name="sharesClock">The device's calendar is <see cref="Clock"/>, as on one computer.</param>
+    /// <param name="id">What the device calls itself.</param>
     public TestGame Play(
         string device = "device",
         Action<ServerAddress>? configure = null,
         string? scene = null,
-        bool sharesClock = false
+        bool sharesClock = false,
+        string? id = null
     ) =>
         new(options =>
         {
             options.FirstScene = scene;
             options.Wall = sharesClock ? Clock : options.Wall;
-            options.Device = new FakeDevice { DataFolder = FolderOf(device), Id = device };
+            options.Device = new FakeDevice { DataFolder = FolderOf(device), Id = id ?? device };
             GameStart.Connect(
                 options,
                 address =>

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Screens;
+using Game.Tests.Chat;
 using Game.Tests.Server;
 using GameServer;
 using Xunit;
@@ -92,6 +93,22 @@ public sealed class MailTests : OnlineTestBase
     }
 
     [Fact]
+    public void A_claim_of_all_leaves_the_mail_that_has_not_been_shown()
+    {
+        Game.Rename("Anna");
+        Operate("mail", "anna", Tickets, "1", "1");
+        Poll();
+        Operate("mail", "anna", Tickets, "2", "1", "A second one");
+
+        Mailbox.RequestReceiveAllBulk();
+        Game.Until(() => Mailbox.Mails.Count == 0);
+
+        Assert.Equal(1, TicketCount);
+        Poll();
+        Assert.Equal("A second one", Assert.Single(Mailbox.Mails).Description);
+    }
+
+    [Fact]
     public void A_double_click_takes_away_one_notice_and_not_the_next()
     {
         foreach (var notice in (string[])["first", "second"])
@@ -113,7 +130,7 @@ public sealed class MailTests : OnlineTestBase
     {
         Operate("mail", "*", Tickets, "25", "1");
         Poll();
-        Mailbox.Run(Client.mail_get_reward_all_doing); // nobody takes the answer
+        Mailbox.Run(ct => Client.mail_get_reward_all_doing(long.MaxValue, ct)); // nobody takes the answer
         Game.Until(() => Data.goldenJewel.Value == 300);
         Restart();
         Server.Clock.Now += TimeSpan.FromHours(30);

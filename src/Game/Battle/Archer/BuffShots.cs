@@ -38,7 +38,7 @@ internal sealed class BuffShots(Player archer)
     {
         foreach (var skill in ProcSkills)
         {
-            if (IsTop(skill) && SkillSlots.CheckEquipSkill(skill) && Chance.Int(0, 100) < ProcPercent)
+            if (IsTop(skill) && SkillSlots.CheckEquipSkill(skill) && ArrowProcs.RollHitEffect(ProcPercent))
                 SkillCaster.Instance.CastSkill(skill, target);
         }
     }

@@ -116,7 +116,8 @@ public sealed class Player : Component
         if (!IsDue(nextAttack, tick) || Targets is not [var target, ..] || !IsInRange(target))
             return;
         Attack(target);
-        nextAttack = tick + AttackWait(Stats.Final(StatString.AttackSpeed));
+        // From when it was due, since shots fall on ticks: else every speed above 500 would shoot like 500.
+        nextAttack = Math.Max(nextAttack, tick - TickSeconds) + AttackWait(Stats.Final(StatString.AttackSpeed));
     }
 
     // A sum of frame times falls short of a round time by a hair, which must not cost a whole frame.

@@ -21,3 +21,16 @@ public enum DamageKind
     ZirerCritical2,
     ZirerCritical3,
 }
+
+public static class DamageKinds
+{
+    /// <summary>The kind of the same source's hits without a critical.</summary>
+    public static DamageKind WithoutCritical(this DamageKind kind) =>
+        kind switch
+        {
+            <= DamageKind.Critical4 => DamageKind.Plain,
+            <= DamageKind.ZirerCritical1 or >= DamageKind.ZirerCritical2 => DamageKind.Zirer,
+            <= DamageKind.SkillCritical3 => DamageKind.Skill,
+            _ => kind,
+        };
+}

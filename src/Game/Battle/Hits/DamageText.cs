@@ -14,7 +14,9 @@ public sealed class DamageTextStyle
     public Color Outline { get; init; }
 }
 
-/// <summary>A number that pops out of a struck unit, drifts up and to the right, and fades.</summary>
+/// <summary>
+/// A number that pops out of a struck unit, drifts up and to the right, and fades. It gathers the hits that follow soon.
+/// </summary>
 public sealed class DamageText : Component
 {
     private const float StartScale = 1.4f;
@@ -24,6 +26,7 @@ public sealed class DamageText : Component
     private const float CoveredLifeSeconds = 0.35f;
     private const float CoveredFadeSeconds = 0.15f;
     private const float PixelsPerSecond = 70;
+    private const float GatherSeconds = 0.5f;
     private const float SubHitScale = 0.72f;
     private static readonly Vector2 Spacing = new(70, 21);
 
@@ -33,6 +36,10 @@ public sealed class DamageText : Component
     private Vector2 velocity;
     private float age;
     private float life;
+    private BaseEntity? target;
+    private double amount;
+    private DamageKind kind;
+    private HitDetails details;
 
     public bool IsShown => age < life;
 
@@ -46,14 +53,28 @@ public sealed class DamageText : Component
     /// <summary>Makes way for a number that lies over this one, but not before it could be seen.</summary>
     public void FadeSoon() => life = MathF.Min(life, MathF.Max(CoveredLifeSeconds, age + CoveredFadeSeconds));
 
-    public void Show(Vector2 at, double amount, DamageKind kind, HitDetails details)
+    /// <summary>Adds a hit of the same source on the same unit. It keeps the look of its best critical.</summary>
+    /// <returns>False when the hit needs a number of its own.</returns>
+    public bool TryAdd(BaseEntity struck, double more, DamageKind added, HitDetails addedDetails)
     {
-        var style = Assets.Table<DamageTextStyle>()[(int)kind];
-        label.FontSize = style.FontSize * (details.IsSub ? SubHitScale : 1);
-        label.Color = style.Color;
-        label.OutlineColor = style.Outline;
-        var shown = amount is > 0 and < 1 ? 1 : Math.Truncate(amount);
-        label.Short(shown, decimals: 1, before: kind == DamageKind.Heal ? "+" : StatusLook.IconTag(details.Dot));
+        if (
+            age >= GatherSeconds
+            || struck != target
+            || added.WithoutCritical() != kind.WithoutCritical()
+            || addedDetails != details
+        )
+            return false;
+        amount += more;
+        if (added > kind)
+            kind = added;
+        Write();
+        return true;
+    }
+
+    public void Show(BaseEntity struck, Vector2 at, double damage, DamageKind hitKind, HitDetails hitDetails)
+    {
+        (target, amount, kind, details) = (struck, damage, hitKind, hitDetails);
+        Write();
 
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Chance.Int(30, 60)));
         velocity = new Vector2(sin, cos) * PixelsPerSecond;
@@ -72,6 +93,16 @@ public sealed class DamageText : Component
             Animate();
         else
             Object.SetActive(false);
+    }
+
+    private void Write()
+    {
+        var style = Assets.Table<DamageTextStyle>()[(int)kind];
+        label.FontSize = style.FontSize * (details.IsSub ? SubHitScale : 1);
+        label.Color = style.Color with { A = label.Color.A };
+        label.OutlineColor = style.Outline;
+        var shown = amount is > 0 and < 1 ? 1 : Math.Truncate(amount);
+        label.Short(shown, decimals: 1, before: kind == DamageKind.Heal ? "+" : StatusLook.IconTag(details.Dot));
     }
 
     private void Animate()

@@ -39,8 +39,13 @@ public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
     private DamageText[] number = null!;
     private int oldest;
 
-    public void Show(Vector2 screen, double amount, DamageKind kind, HitDetails details)
+    public void Show(BaseEntity target, Vector2 screen, double amount, DamageKind kind, HitDetails details)
     {
+        foreach (var text in number)
+        {
+            if (text.IsShown && text.TryAdd(target, amount, kind, details))
+                return;
+        }
         var struck = canvas.FromScreen(screen);
         struck.Y = MathF.Min(struck.Y, HighestStart);
         if (details.IsSub)
@@ -53,7 +58,7 @@ public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
             if (text.IsShown && DamageText.Overlap(text.Place, at))
                 text.FadeSoon();
         }
-        number[oldest].Show(at, amount, kind, details);
+        number[oldest].Show(target, at, amount, kind, details);
         oldest = (oldest + 1) % number.Length;
     }
 

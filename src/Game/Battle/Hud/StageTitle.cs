@@ -42,8 +42,9 @@ public sealed class StageTitle : Component
     {
         var isIdle = Manager.stageType == Stage_type.Idle;
         var leadsOn = isIdle && !Stages.IsAllChapterClear;
-        challengeModeButton.SetActive(leadsOn && !Stages.IsChapterBossDue);
-        chapterBossTryButton.SetActive(leadsOn && Stages.IsChapterBossDue);
+        var isBossNext = Stages.IsChapterBossDueAt(StageSelect.NextChallenge);
+        challengeModeButton.SetActive(leadsOn && !isBossNext);
+        chapterBossTryButton.SetActive(leadsOn && isBossNext);
         giveupBtn.SetActive(!isIdle);
         moveBtnGroup.SetActive(Manager.stageType is Stage_type.Idle or Stage_type.Main);
         challengeStageTextObj.SetActive(Manager.IsInBossStage);

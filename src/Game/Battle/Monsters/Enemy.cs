@@ -19,6 +19,9 @@ public partial class Enemy : Component
     private const float ShadowAlpha = 0.5f;
     private const float UnitsPerPixel = 0.01f;
 
+    /// <summary>As a share of the view's width.</summary>
+    private const float RightmostWithRoom = 0.7f;
+
     [Wired]
     private SpriteView shadow = null!;
 
@@ -37,6 +40,7 @@ public partial class Enemy : Component
 
     private string hitSound = "";
     private bool diesSilently;
+    private float width = 1;
     private float height = 1;
 
     public static Vector2 EliteScale => new(2.7f);
@@ -60,6 +64,15 @@ public partial class Enemy : Component
     public Vector2 AimPoint => Object.ToWorld(new Vector2(0, height * ChestShare));
     public Vector2 HeadPoint => head.Position;
 
+    /// <summary>Beside the chest, on the side with more room in the view.</summary>
+    public Vector2 SidePoint =>
+        Object.ToWorld(
+            new Vector2(
+                Object.Space!.ToView(Object.Position).X < RightmostWithRoom ? width / 2 : -width / 2,
+                height / 2
+            )
+        );
+
     /// <summary>A building, or a part of a giant. It stays where it was put, also off the road.</summary>
     public virtual bool IsLarge => false;
 
@@ -80,6 +93,7 @@ public partial class Enemy : Component
         var data = Skeletons.Get(entry.Figure)!;
         Figure.Object.LocalScale = new Vector2(entry.Scale);
         var size = data.Size * UnitsPerPixel * Figure.Object.LocalScale;
+        width = size.X;
         Figure.Data = data;
         height = data.Height * UnitsPerPixel * Figure.Object.LocalScale.Y;
         hitSound = entry.HitSound;

@@ -29,8 +29,10 @@ public class MonsterEntity : BaseEntity
     /// <summary>Its number in the chapters' rosters, under which its kills are counted.</summary>
     public int monsterNumber { get; set; }
 
-    /// <summary>High enough over the health bar that the bar does not strike the number out.</summary>
-    protected override Vector2 NumberPoint => Enemy.HeadPoint + new Vector2(0, 0.2f);
+    /// <summary>
+    /// High enough over the health bar that the bar does not strike the number out. Those of a boss would hide its face.
+    /// </summary>
+    protected override Vector2 NumberPoint => Enemy.isBoss ? Enemy.SidePoint : Enemy.HeadPoint + new Vector2(0, 0.2f);
 
     public override void TakeDamage(double amount, DamageKind kind, HitDetails details = default)
     {

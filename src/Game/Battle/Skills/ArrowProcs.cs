@@ -9,11 +9,16 @@ namespace Game.Battle;
 public sealed class ArrowProcs : Singleton<ArrowProcs>
 {
     private const int LightningsPerSecond = 30;
+    private const float AirbornePercent = 1;
 
     private double lightningWindowEnd;
     private int lightnings;
 
     private static BuffManager Buffs => BuffManager.Instance;
+
+    /// <summary>Whether an effect comes that follows so many percent of the hits. The hit effect rate raises it.</summary>
+    public static bool RollHitEffect(float percent) =>
+        Chance.Float(0, 100) < percent * (1 + StatManager.Instance.Stats.Final(StatString.AddEffectP));
 
     /// <summary>At the hit of a main arrow of the bow, before its damage.</summary>
     public static void OnBowHit(Enemy enemy)
@@ -29,7 +34,7 @@ public sealed class ArrowProcs : Singleton<ArrowProcs>
         }
         if (SkillLevels.CheckSkillLevel(RisingVolley, 2) && SkillSlots.CheckEquipSkill(RisingVolley))
         {
-            if (Chance.Int(0, 10_000) < (1 + StatManager.Instance.Stats.Final(StatString.AddEffectP)) * 100)
+            if (RollHitEffect(AirbornePercent))
                 statuses.ApplyEffect(Airborne, 1, -1);
         }
         if (Buffs.GetSkillBuff(FrogVenom) is { } venom)

@@ -30,7 +30,7 @@ public sealed class BowSkill : Component
 
     public void OnHit(Enemy enemy)
     {
-        if (row != null && Chance.Int(0, 100_000) < row.effectPer * 1000)
+        if (row != null && ArrowProcs.RollHitEffect(row.effectPer))
             TryExecute(enemy);
     }
 

@@ -16,6 +16,7 @@ public sealed class BountyBattle() : DungeonBattle(Dungeons.Bounty, floor: 0)
     private Enemy? golden;
 
     public override float? Seconds => Table.Seconds;
+    public override bool IsLostToClock => false;
 
     private static FloorTable Table => Dungeons.Bounty.Table;
 

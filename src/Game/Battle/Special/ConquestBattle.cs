@@ -16,7 +16,7 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
     private Enemy castle = null!;
 
     public override Sp_stage_type Kind => Sp_stage_type.Conquest;
-    public override string Title => $"{Texts.Get("Conquest")} {node.Node + 1}";
+    public override string Title => node.Label;
     public override float? Seconds => 60;
     public override CastleEntrance Entrance => new(StartX: -10, Seconds: 3);
     public override bool CanEnter => !node.IsCleared && !node.IsLocked;

@@ -15,9 +15,8 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
 
     /// <summary>The boss's health in tiers. It loses none, but its shields are a share of it.</summary>
     private const double HealthFactor = 60;
-    private const double AttackFactor = 5;
-    private const float AttackStepSeconds = 10;
-    private const int ChaptersPerAttackStep = 2;
+    private const double SecondsToDoubleAttack = 20;
+    private const float AttackStepSeconds = 1;
 
     private readonly List<RaidMonsterBone> bones = [];
 
@@ -27,6 +26,7 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
     public override CastleEntrance Entrance => new(StartX: -10, Seconds: 3);
     public override bool CanEnter => true;
     public override bool ShowsDefeat => false;
+    public override bool IsLostToClock => false;
 
     public RaidRun Run => run;
     public RaidMonsterData Monster => RaidMonsterData.Of(run.Boss);
@@ -75,11 +75,8 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
         TouchManager.Instance.SetTarget(bones[0]);
         RaidUIController.Instance.Show(this);
         DungeonUI.Instance.StartDungeonTimer();
-        for (var step = 1; ; step += ChaptersPerAttackStep)
-        {
-            Boss.Entity.Stats.GetStat(StatString.AttackPower).Value = RaidScore.RowOf(step).AtkPower * AttackFactor;
-            await Frames.Delay(Clock.Game, AttackStepSeconds, ct);
-        }
+        for (var start = Time.Now; ; await Frames.Delay(Clock.Game, AttackStepSeconds, ct))
+            SetBossAttack(Time.Now - start);
     }
 
     public override void End(BattleEnd end)
@@ -130,6 +127,14 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
             bone.InitBone(this, type);
             bones.Add(bone);
         }
+    }
+
+    /// <summary>It follows the player's own strength, so that the castle falls little by little at any age.</summary>
+    private void SetBossAttack(double elapsedSeconds)
+    {
+        var attack = run.Raid.Data.BossAttack.At(run.Score.Tier + run.Score.Progress);
+        Boss.Entity.Stats.GetStat(StatString.AttackPower).Value =
+            attack * Math.Pow(2, elapsedSeconds / SecondsToDoubleAttack);
     }
 
     private void SetBossHealth()

@@ -36,6 +36,9 @@ public abstract class SpecialBattle
     /// <summary>Whether it leads back to the stage without any screen, so that a toast has to tell of it.</summary>
     public virtual bool FallsInSilence => false;
 
+    /// <summary>Whether nothing is won when the clock runs out, so that a toast has to tell why it has ended.</summary>
+    public virtual bool IsLostToClock => true;
+
     /// <summary>Whether a kill drops what it does in the stages. Most battles pay by their result alone.</summary>
     public virtual bool PaysKills => false;
 

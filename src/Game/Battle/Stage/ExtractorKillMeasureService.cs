@@ -4,14 +4,13 @@ using static Game.Define;
 namespace Game.Battle;
 
 /// <summary>
-/// Times 500 kills of idle farming, once for each stage and formation, and saves the kills a minute. It rests while an
-/// offline reward waits, which is owed at the rate that held while the player was away.
+/// Times 500 kills of idle farming, once for each stage and formation, and saves the kills a minute. The last rate holds
+/// until then. It rests while an offline reward waits, which is owed at the rate that held while the player was away.
 /// </summary>
 public sealed class ExtractorKillMeasureService : Singleton<ExtractorKillMeasureService>
 {
     public const int GoalKillCount = 500;
 
-    private const int DefaultKillPerMinute = 100;
     private const int NoStage = -1;
 
     private int observedStage = Stages.Now;
@@ -48,12 +47,11 @@ public sealed class ExtractorKillMeasureService : Singleton<ExtractorKillMeasure
     /// <summary>Starts a measurement, unless this stage has one that runs or is finished.</summary>
     public void NotifyStageStateChanged()
     {
+        if (!CanMeasure)
+            return;
         if (Stages.Now != observedStage)
-        {
-            observedStage = Stages.Now;
             Discard();
-        }
-        if (!CanMeasure || IsMeasuring || Data.killCountMeasuredStage.Value == observedStage)
+        if (IsMeasuring || Data.killCountMeasuredStage.Value == observedStage)
             return;
         IsMeasuring = true;
         killsAtStart = Data.allKillCount.Value;
@@ -62,15 +60,14 @@ public sealed class ExtractorKillMeasureService : Singleton<ExtractorKillMeasure
 
     private void ForceRestartMeasureKillCount()
     {
-        if (CanMeasure)
-            Discard();
+        Discard();
         NotifyStageStateChanged();
     }
 
     private void Discard()
     {
         IsMeasuring = false;
-        Data.killCountStage.Value = DefaultKillPerMinute;
+        observedStage = Stages.Now;
         Data.killCountMeasuredStage.Value = NoStage;
     }
 

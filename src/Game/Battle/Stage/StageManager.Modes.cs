@@ -14,6 +14,7 @@ public sealed partial class StageManager
     /// <summary>Only a toast: the first clear's rewards follow it with toasts of their own.</summary>
     private const int AnnouncedDiamonds = 10;
 
+    private const string TimeUpTerm = "ChallengeTimeUp";
     private const float LossToastSeconds = 3;
 
     private static readonly CastleEntrance ChallengeEntrance = new(StartX: -7);
@@ -56,7 +57,14 @@ public sealed partial class StageManager
     private void LoseToClock()
     {
         if (!Battlefield.Instance.castle.Entity.IsDeath)
-            Begin(Stage_type.Idle, ct => FarmAfterLoss("ChallengeTimeUp", ct));
+            Begin(Stage_type.Idle, ct => FarmAfterLoss(TimeUpTerm, ct));
+    }
+
+    private void EndByClock(SpecialBattle battle)
+    {
+        EndSpecial(BattleEnd.TimeUp);
+        if (battle.IsLostToClock)
+            BaseSimpleToastManager.Instance.SetToast(TimeUpTerm, LossToastSeconds);
     }
 
     /// <summary>No defeat screen comes, so a toast says why the fight has ended.</summary>
@@ -84,7 +92,7 @@ public sealed partial class StageManager
         StageRestart();
         DungeonUI.Instance.SetDungeonUI(battle.Kind);
         if (battle.Seconds is { } seconds)
-            DungeonUI.Instance.SetDungeonTimer(seconds, () => EndSpecial(BattleEnd.TimeUp));
+            DungeonUI.Instance.SetDungeonTimer(seconds, () => EndByClock(battle));
         battle.Prepare();
         await battle.Arrive(ct);
         Resume();

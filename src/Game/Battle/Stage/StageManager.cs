@@ -37,6 +37,9 @@ public sealed partial class StageManager : Singleton<StageManager>
     /// <summary>A transition runs: nothing spawns, and the castle cannot fall.</summary>
     public bool IsFading { get; private set; }
 
+    /// <summary>A special battle has broken off a challenge, which only a click takes up again.</summary>
+    public bool HasLeftChallenge { get; private set; }
+
     public bool IsInRaid => sp_Stage_Type == Sp_stage_type.World_boss;
     public bool IsInDungeonStage => sp_Stage_Type != Sp_stage_type.Null && !IsInRaid;
     public bool IsInBossStage => stageType is Stage_type.Main or Stage_type.Boss;
@@ -76,6 +79,7 @@ public sealed partial class StageManager : Singleton<StageManager>
     {
         if (GuideMaskController.HasInstance)
             GuideMaskController.Instance.Hide();
+        Stages.MoveTo(StageSelect.NextChallenge);
         if (Stages.IsChapterBossDue)
             Begin(Stage_type.Boss, FightChapterBoss);
         else
@@ -107,7 +111,8 @@ public sealed partial class StageManager : Singleton<StageManager>
     /// <summary>Leaves whatever runs to farm another stage.</summary>
     public void MoveToStage(int stage)
     {
-        Stages.MoveTo(stage);
+        StageSelect.Choose(stage);
+        HasLeftChallenge = false;
         Begin(Stage_type.Idle, Farm);
     }
 
@@ -197,6 +202,15 @@ public sealed partial class StageManager : Singleton<StageManager>
 
     private void SetMode(Stage_type mode)
     {
+        if (mode is Stage_type.Main or Stage_type.Boss)
+        {
+            HasLeftChallenge = false;
+        }
+        else if (IsInBossStage)
+        {
+            HasLeftChallenge = mode == Stage_type.Null;
+            StageSelect.ReturnToFarming();
+        }
         RunningFight.Mode = mode;
         GlobalEventModule.EmitEvent(StageEvent.ModeChanged);
     }

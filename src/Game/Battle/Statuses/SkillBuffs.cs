@@ -16,8 +16,8 @@ public static class SkillBuffs
     internal static readonly ILookup<int, SkillBuff> BySkill = new SkillBuff[]
     {
         new(DomeBreaker,       0, "BarrierDmg",      BarrierDmgR),
-        new(LuckyClover,       0, "AddEffectP",      AddEffectP),
-        new(LuckyClover,       1, "CriticalP",       CriticalP),
+        new(LuckyClover,       0, "CriticalP",       CriticalP),
+        new(LuckyClover,       1, "AddEffectP",      AddEffectP),
         new(LuckyClover,       2, "AttackSpeed",     AttackSpeed),
         new(LeadenFeet,        0, "SlowDura"),
         new(LeadenFeet,        2, "AttackSpeed",     AttackSpeed),

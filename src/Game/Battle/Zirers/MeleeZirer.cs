@@ -95,6 +95,12 @@ public sealed class MeleeZirer : Zirer
             ContinueDash(running);
             return;
         }
+        if (TryBeginCast())
+        {
+            Face(Target!.MeleePoint);
+            Rest();
+            return;
+        }
         Search();
         if (Target is { } enemy)
             Engage(enemy.MeleePoint);
@@ -126,9 +132,7 @@ public sealed class MeleeZirer : Zirer
             holdEnd = null;
             Rest();
             MakeRoom(goal);
-            if (IsCastReady())
-                BeginCast();
-            else if (IsAttackReady)
+            if (IsAttackReady)
                 BeginAttack();
         }
         else if (IsAttackReady && Time.Now >= nextDash && IsWithin(goal, data.DashRange))

@@ -30,12 +30,11 @@ public sealed class RangeZirer : Zirer
 
     protected override void Act()
     {
-        var casts = IsCastReady();
-        if (casts || IsAttackReady)
+        if (TryBeginCast())
+            return;
+        if (IsAttackReady)
             Target = FindTargetInReach();
-        if (Target != null && casts)
-            BeginCast();
-        else if (Target != null && IsAttackReady)
+        if (Target != null && IsAttackReady)
             BeginAttack();
         else
             Rest(isWalking: ZirerManager.Instance.IsTravelling);

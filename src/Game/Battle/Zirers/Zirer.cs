@@ -184,9 +184,20 @@ public abstract class Zirer : Component
         enhancedEnd = SwingEnd = 0;
     }
 
-    protected bool IsCastReady() => ActiveSkill != null && Time.Now >= nextCast && Manager.Turns.IsMyActiveTurn(this);
-
-    protected void BeginCast() => Begin(Step.CastDelay, ZirerSkillTurns.DelaySeconds);
+    /// <summary>Begins a cast that is due at any monster that it sees. Who sees none for long passes the turn on.</summary>
+    protected bool TryBeginCast()
+    {
+        if (ActiveSkill == null || Time.Now < nextCast || !Manager.Turns.IsMyActiveTurn(this))
+            return false;
+        if (FindCastTarget() is not { } enemy)
+        {
+            Manager.Turns.PassOn(readySince: nextCast);
+            return false;
+        }
+        Target = enemy;
+        Begin(Step.CastDelay, ZirerSkillTurns.DelaySeconds);
+        return true;
+    }
 
     protected void BeginAttack() => Begin(Step.AttackWindUp, Swing());
 
@@ -233,10 +244,12 @@ public abstract class Zirer : Component
         step = Step.Ready;
         Target = StageManager.Instance.IsFading
             ? null
-            : Target ?? FindReplacement(isCast: finished != Step.AttackWindUp);
+            : Target ?? (finished == Step.AttackWindUp ? FindTargetInReach() : FindCastTarget());
         if (Target is not { } enemy)
         {
             nextAttack = 0;
+            if (finished != Step.AttackWindUp)
+                Manager.Turns.PassOn(readySince: nextCast);
         }
         else if (finished == Step.AttackWindUp)
         {
@@ -257,10 +270,9 @@ public abstract class Zirer : Component
     }
 
     /// <summary>
-    /// A cast that has begun also takes a monster beyond the unit's reach. Where monsters die fast, a melee companion
-    /// would otherwise keep its turn, and everybody waiting, for minutes.
+    /// A cast also takes a monster beyond the unit's reach. Where monsters die fast, a melee companion would otherwise
+    /// keep its turn, and everybody waiting, for minutes.
     /// </summary>
-    private Enemy? FindReplacement(bool isCast) =>
-        FindTargetInReach()
-        ?? (isCast ? ZirerTargets.Nearest(this, static (unit, point) => unit.IsInDetectRange(point)) : null);
+    private Enemy? FindCastTarget() =>
+        FindTargetInReach() ?? ZirerTargets.Nearest(this, static (unit, point) => unit.IsInDetectRange(point));
 }

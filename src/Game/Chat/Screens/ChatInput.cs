@@ -49,7 +49,7 @@ public sealed class ChatInput : Component
         var type = Chat.CurrentChannelType;
         var reason = ChatLocks.On(type);
         var banSeconds = reason == ChatLock.Banned ? QVGameSetting.Ins.ChatBanRemainSec : 0;
-        var state = new State(type, reason, banSeconds, Chat.IsReadyToChat, ChatSender.Ins.IsSendDelay);
+        var state = new State(type, reason, banSeconds, Chat.WaitingTerm, ChatSender.Ins.IsSendDelay);
         if (state != shown)
             Show(state);
     }
@@ -78,7 +78,7 @@ public sealed class ChatInput : Component
         var name = ChatSettings.GetChannelDisplayName(state.Channel);
         var whyNot =
             isLocked ? state.Lock.Message()
-            : !state.IsReady ? Texts.Get("ConnectingSever")
+            : state.WaitingTerm != null ? Texts.Get(state.WaitingTerm)
             : null;
         channelName.Text = state.Channel == ChatChannelType.Guild ? "-" : name;
         enterMessage.Text = isLocked ? state.Lock.Message("\n") : whyNot ?? Texts.Format("ChatServerJoinMsg", name);
@@ -96,7 +96,7 @@ public sealed class ChatInput : Component
         ChatChannelType Channel,
         ChatLock Lock,
         int BanSeconds,
-        bool IsReady,
+        string? WaitingTerm,
         bool IsDelayed
     );
 }

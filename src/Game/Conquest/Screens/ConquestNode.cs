@@ -62,7 +62,7 @@ public sealed class ConquestNode : Component
     {
         marker.Show(Look, Data.IsCleared);
         stageLabel.Text = Data.Label;
-        lockGroup.SetActiveState(!Data.IsLocked);
+        lockGroup.SetActiveState(!Data.IsLocked && !Data.IsTooStrong);
         lockObj.SetActive(Data.IsLocked);
         Button.Interactable = !Data.IsLocked;
     }

@@ -13,7 +13,11 @@ public sealed class ConquestNodePanel : Component
 
     [Wired]
     private Label stageName = null!,
-        siteName = null!;
+        siteName = null!,
+        stageToClear = null!;
+
+    [Wired]
+    private SceneObject tooStrong = null!;
 
     [Wired]
     private ConquestMarker marker = null!;
@@ -40,6 +44,8 @@ public sealed class ConquestNodePanel : Component
         var data = chosen.Data;
         stageName.Text = data.Label;
         siteName.Text = data.Name;
+        tooStrong.SetActive(data.IsTooStrong);
+        stageToClear.Text = Stages.Title(data.StageToClear, "ConquestTooStrong");
         marker.Show(data.Site, data.IsCleared);
         rewards.Show(data);
         ChallengeButton.Words.Text = Texts.Get(data.IsCleared ? "Conquested" : "Attck");

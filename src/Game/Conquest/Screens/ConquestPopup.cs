@@ -72,12 +72,7 @@ public sealed class ConquestPopup : PopupObjectParent
         nodeInfo.CloseAtOnce();
         for (var i = 0; i < mapTab.Length; i++)
             mapTab[i].Object.SetActive(Conquest.IsMapOpen(i));
-        var first = Array.FindIndex(mapTab, tab => tab.Object.ActiveSelf);
-        var keepsMap = map >= 0 && mapTab.All(tab => tab.Object.ActiveSelf);
-        var wanted =
-            GuideSteps.Contains(Step) ? 0
-            : keepsMap ? map
-            : first;
+        var wanted = GuideSteps.Contains(Step) ? 0 : MapToWin();
         maps.Select(wanted);
         ShowMap(wanted);
         if (_myArgs is ConquestSpawnData won)
@@ -92,6 +87,13 @@ public sealed class ConquestPopup : PopupObjectParent
     }
 
     public override void OnHide() => WhileGuided(GuideMaskController.Instance.Hide);
+
+    /// <summary>The map that was shown last, unless nothing is left to win there.</summary>
+    private int MapToWin()
+    {
+        var open = Enumerable.Range(0, mapTab.Length).Where(Conquest.IsMapOpen).OrderBy(each => each != map).ToList();
+        return open.FirstOrDefault(each => Conquest.NodesOf(each).Any(node => !node.IsCleared), open[0]);
+    }
 
     private void ShowMap(int index)
     {

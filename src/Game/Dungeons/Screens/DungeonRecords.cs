@@ -49,8 +49,7 @@ public sealed class DungeonRecords : Component
         {
             ShowBest(
                 Texts.Format("TrialKills", Dungeons.Bounty.Best.Sum),
-                new(MoneyVisualType.Gold, Data.bountyBestGold.Value),
-                new(MoneyVisualType.Diamond, Data.bountyBestDiamond.Value)
+                [.. dungeon.SweepPreview(floor: 0, runs: 1)]
             );
             rules.Text = Texts.Get("BountyRules");
         }

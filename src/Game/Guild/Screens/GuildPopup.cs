@@ -5,6 +5,8 @@ namespace Game.Screens;
 /// <summary>The search for a player without a guild, the pages for a member. It changes over by itself.</summary>
 public sealed class GuildPopup : PopupObjectParent
 {
+    private const float FollowSeconds = 5;
+
     [Wired]
     private SceneObject finder = null!,
         pages = null!;
@@ -23,6 +25,12 @@ public sealed class GuildPopup : PopupObjectParent
     private static GuildManager Guilds => GuildManager.Instance;
 
     public override void OnInitialize() => Guilds.Changed.Add(Refresh, this);
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Run(ct => Frames.Every(Clock.Real, FollowSeconds, Guilds.FollowOthers, ct), Until.Inactive);
+    }
 
     public override void OnShow()
     {

@@ -14,7 +14,7 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(3), Resets(Every.Season)] public readonly DB_PrefInt[] trialRaidShop2WeekLimit = Ints("trRaidShopWeek", 7);
     [CloudSaveTable(3), Resets(Every.Week, -1)] public readonly DB_PrefInt worldRaidStepRewardGet = new("wrRwdGet", -1);
     [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt worldRaidRankRewardGet = new("wrRankRwdGet");
-    [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt worldRaidShopWeekLimit = new("wrShopWeekLimit");
+    [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt[] worldRaidShopWeekLimit = [new("wrShopWeekLimit"), .. Ints("wrShopWeekLimit", 3)];
     [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt[] worldRaidShopDayLimit = Ints("wrShopDayLimit", 7);
     public readonly DB_PrefInt isTrialraid = new("isTrialraid");
     [CloudSaveTable(1)] public readonly DB_PrefInt pvpRankingScore = new("pvpRecord");

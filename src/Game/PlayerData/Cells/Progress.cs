@@ -6,6 +6,8 @@ public sealed partial class DB_PlayerGameData
     // -1 = no stage cleared yet
     [CloudSaveTable(1)] public readonly DB_PrefInt clearStage = new("stgClear", -1);
     [CloudSaveTable(1)] public readonly DB_PrefInt nowStage = new("stgCur");
+    // 1 = the player has chosen to farm the furthest stage, although the one before pays more
+    [CloudSaveTable(1)] public readonly DB_PrefInt farmsFurthest = new("stgFarmTop");
     [CloudSaveTable(1)] public readonly DB_PrefInt canChapterBoss = new("cpBossAv");
     [CloudSaveTable(1)] public readonly DB_PrefInt clearChapterBoss = new("cpBossClear", -1);
     [CloudSaveTable(1)] public readonly DB_PrefDecimal playerExp = new("pExp");
@@ -13,7 +15,7 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(1)] public readonly DB_PrefDouble powerPoint = new("poMax");
     [CloudSaveTable(1)] public readonly DB_PrefInt jobTier = new("jobTier");
 
-    // killCountStage belongs to the stage in killCountMeasuredStage
+    // the last measured kills a minute, and the stage where: -1 when stage or formation have changed since
     [CloudSaveTable(4)] public readonly DB_PrefLong allKillCount = new("eKillAcc");
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountStage = new("curStgKillCnt", 100);
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountMeasuredStage = new("curStgKillMsr", -1);

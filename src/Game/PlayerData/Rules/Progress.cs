@@ -5,14 +5,7 @@ namespace Game;
 // Chapter boss, profile frames, kills and the hatch event.
 public sealed partial class DB_PlayerGameData
 {
-    /// <summary>The boss waits at a chapter's last stage, once that is cleared and the boss is not.</summary>
-    public void RefreshCanChapterBoss()
-    {
-        var stage = nowStage.Value;
-        var canFight =
-            clearChapterBoss.Value < Stages.ChapterOf(stage) && Stages.EndsChapter(stage) && clearStage.Value >= stage;
-        canChapterBoss.Value = canFight ? 1 : 0;
-    }
+    public void RefreshCanChapterBoss() => canChapterBoss.Value = Stages.IsChapterBossDueAt(nowStage.Value) ? 1 : 0;
 
     /// <summary>Everybody has frame 0.</summary>
     public bool HasProfileFrame(int frameKey) =>

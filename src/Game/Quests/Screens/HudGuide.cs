@@ -7,7 +7,7 @@ namespace Game.Screens;
 
 /// <summary>
 /// Points at the way to the current quest whenever the battle screen is in sight, so that the arrow comes back after
-/// any detour. Inside a popup the arrow is that popup's.
+/// any detour; before that, at a challenge to take up again. Inside a popup the arrow is that popup's.
 /// </summary>
 public sealed class HudGuide : Component
 {
@@ -36,22 +36,28 @@ public sealed class HudGuide : Component
     private void Lead()
     {
         var quests = QuestManager.Instance;
+        var hasLeftChallenge = StageManager.Instance.HasLeftChallenge;
+        var quest = hasLeftChallenge ? null : quests.Current;
         var target =
-            quests.Current is not { } quest || !IsInSight ? null
+            !IsInSight ? null
+            : hasLeftChallenge ? GuideTarget.Challenge
+            : quest == null ? null
             : quests.GetComplete() ? GuideTarget.QuestPanel
             : WayTo(quest);
         if (target != null)
-            PointAt(target.Value, quests.Current!);
+            PointAt(target.Value, quest);
         else if (asked != null && GuidePing.Instance.Target == asked)
             Guide.HidePing();
         asked = target;
     }
 
-    private void PointAt(GuideTarget target, QuestInfo quest)
+    private void PointAt(GuideTarget target, QuestInfo? quest)
     {
         var hasBubble = Talk.Instance.Line != null;
         Guide.Ping(target, hasBubble ? 0 : Guide.UsualDelaySeconds);
-        if (hasBubble || quest == masked || target == GuideTarget.QuestPanel || !IsFirstOfItsKind(quest.Step))
+        if (hasBubble || quest == null || quest == masked)
+            return;
+        if (target == GuideTarget.QuestPanel || !IsFirstOfItsKind(quest.Step))
             return;
         if (GuideAnchor.Find(target) is not { } control || !GuidePing.Instance.IsInReach(control))
             return;

@@ -20,8 +20,10 @@ public sealed partial class QVServerAction
         };
 
     /// <summary>Null when the claim failed.</summary>
-    public async Task<MailReceipt[]?> mail_get_reward_all_doing(CancellationToken ct) =>
-        await AskForRewards("mail_get_reward_all", [], ct) is { Outcome: Outcome.Done } answer
+    /// <param name="newest">The number of the newest mail that the player has seen. Later ones are left.</param>
+    public async Task<MailReceipt[]?> mail_get_reward_all_doing(long newest, CancellationToken ct) =>
+        await AskForRewards("mail_get_reward_all", new() { ["mnMax"] = Text(newest) }, ct)
+            is { Outcome: Outcome.Done } answer
             ? [.. answer.Rows.Select(ReadReceipt)]
             : null;
 

@@ -79,8 +79,6 @@ public sealed partial class QVServerAction
         UpdateMailBox([.. answer.Rows.Select(ReadMail)]);
         QVMobileNotification.Ins.RefreshWhenDue();
         GuildManager.Instance.Synchronize(isMember: answer.Int("gdNo") != 0);
-        if (ChatManager.HasInstance)
-            ChatManager.Instance.ConnectChat(); // it gives up when the server is away for long
         HasUpdate = answer.Int("nup") is 1 or 99;
         ApplyChatBan(answer);
         if (answer.Text("qv_action") == "force_logout")

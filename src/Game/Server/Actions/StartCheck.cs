@@ -10,6 +10,9 @@ public sealed partial class QVServerAction
     private const int NotSignedInDetail = 2000;
     private const int NotCreatedDetail = 4000;
 
+    /// <summary>Tells this game from one that runs on a copy of its data folder.</summary>
+    private readonly string run = Guid.NewGuid().ToString("N");
+
     private Running startCheck;
     private bool hasTriedHomeRegion; // where the server has sent a player whom it does not know
 
@@ -110,6 +113,7 @@ public sealed partial class QVServerAction
                 ["saveVer"] = DB_Pref.GetPref(Identity.SaveVersionKey, -1),
                 ["newNickname"] = newNickname,
                 ["gsNick"] = "null",
+                ["run"] = run,
             },
             ct
         );

@@ -12,10 +12,18 @@ public sealed partial class QVServerAction
 
     /// <summary>Sends a request, and reports a failure or refusal to the player.</summary>
     /// <param name="group">What the action belongs to, if anything.</param>
-    public async Task<ServerAnswer> Ask(string action, string group, JsonObject fields, CancellationToken ct)
+    /// <param name="isRepeated">The game asks it every few seconds, and says nothing when the server is away.</param>
+    public async Task<ServerAnswer> Ask(
+        string action,
+        string group,
+        JsonObject fields,
+        CancellationToken ct,
+        bool isRepeated = false
+    )
     {
         var answer = await Send(action, group, fields, ct);
-        ReportFailure(answer);
+        if (!isRepeated || answer.Outcome is not (Outcome.Done or Outcome.Lost))
+            ReportFailure(answer);
         return answer;
     }
 

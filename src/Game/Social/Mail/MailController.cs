@@ -72,7 +72,8 @@ public sealed class MailController : Singleton<MailController>
         if (isReceivingAll || !HasReceivableMail || IsBusy() || !CanClaim(MailRules.MaxClaimed))
             return;
         isReceivingAll = true;
-        Claim(mails.FindAll(mail => mail.IsReceivable), QVServerAction.Ins.mail_get_reward_all_doing);
+        var newest = mails.Max(mail => mail.MailNo);
+        Claim(mails.FindAll(mail => mail.IsReceivable), ct => QVServerAction.Ins.mail_get_reward_all_doing(newest, ct));
     }
 
     /// <summary>Asks the server for the mails that it has handed out and this game has never received.</summary>

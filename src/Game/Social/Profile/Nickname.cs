@@ -13,8 +13,10 @@ public static class Nickname
     /// <summary>Holds the number of a paid change until the server has said whether it was made.</summary>
     private const string UnsettledKey = "unsettledRename";
 
-    /// <summary>The server names a new player "@" and digits, and changing that is free.</summary>
-    public static bool IsInitial => Current.Contains('@');
+    /// <summary>
+    /// The server names a new player "@" and digits. Changing that is free, as is any old name that would be refused now.
+    /// </summary>
+    public static bool IsInitial => !Current.All(AccountRules.IsNameLetter);
 
     private static string Current => DB_PlayerGameData.Ins.nickname.Value;
     private static int Region => NicknameCharPolicy.GetCurrentRegion();
@@ -33,7 +35,7 @@ public static class Nickname
             NicknameCharPolicy.ContainsDisallowedChar(name, Region) ? NicknameCharPolicy.FailTermKey
             : WordFilter.ContainsBadWord(name) ? "NicknameFailBad"
             : name == Current ? "NicknameFailAlready"
-            : !name.All(char.IsLetterOrDigit) ? "NicknameFailUnicord"
+            : !name.All(AccountRules.IsNameLetter) ? "NicknameFailUnicord"
             : null;
         return term == null ? null : Texts.Get(term);
     }

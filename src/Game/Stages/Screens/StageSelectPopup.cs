@@ -62,7 +62,7 @@ public sealed class StageSelectPopup : PopupObjectParent
 
     public void MoveStage() => MoveTo(selected);
 
-    public void MoveHighStage() => MoveTo(StageSelect.HighestStage);
+    public void MoveHighStage() => MoveTo(StageSelect.BestToFarm);
 
     private static string? AlreadyAt(int stage) => stage == Stages.Now ? Texts.Get("StageAlreadyHere") : null;
 
@@ -92,9 +92,9 @@ public sealed class StageSelectPopup : PopupObjectParent
             monster[slot].Show(stage, slot);
         ShowDrops();
 
-        var highest = StageSelect.HighestStage;
-        highestButton.Words.Text = $"{Stages.Number(highest)}\n{Texts.Get("QuickMove")}";
-        highestButton.RefuseBecause(AlreadyAt(highest));
+        var best = StageSelect.BestToFarm;
+        highestButton.Words.Text = $"{Stages.Number(best)}\n{Texts.Get("QuickMove")}";
+        highestButton.RefuseBecause(AlreadyAt(best));
         moveButton.RefuseBecause(AlreadyAt(stage));
     }
 

@@ -23,7 +23,10 @@ public sealed class ItemSlot : Component
         Cell.Grade = ItemSpriteSo.GetItemRank(type, index).ToString();
         Cell.Stars = particular?.Stars ?? EquipmentDrops.StarsOf(reward.Type, stage);
         Cell.ShowsGrade = particular != null || Cell.Stars > 0;
-        Cell.Amount = amount > 0 ? ItemTexts.Amount(type, amount) : "";
+        Cell.Amount =
+            reward.Chance is { } chance ? ItemTexts.Draws(amount, chance)
+            : amount > 0 ? ItemTexts.Amount(type, amount)
+            : "";
         var info = Object.Get<ItemInfoButton>();
         info?.Explains = type;
         info?.ItemIndex = index;

@@ -11,7 +11,7 @@ internal sealed class StageErrand(Hand hand, TimeSpan end) : Errand(hand)
     protected override void Do()
     {
         WaitForField();
-        if (Stages.Now != StageSelect.HighestStage && Open("moveBtnGroup") && Click("highestButton"))
+        if (StageSelect.NextChallenge != StageSelect.HighestStage && Open("moveBtnGroup") && Click("highestButton"))
             WaitForField();
         while (Hand.Played < end && AdvanceWithSomePreset()) { }
     }

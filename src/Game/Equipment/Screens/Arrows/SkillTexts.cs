@@ -26,7 +26,7 @@ public sealed class SkillTexts(int index)
         DomeBreaker => Boost("BarrierDmg", Plus(BarrierDmgR, Value("BarrierDmg"))),
         KnockoutShot => Hit(Stun, Knockback),
         BurstingArrow or LeafStorm => Area(),
-        LuckyClover => Boost(AddEffectP),
+        LuckyClover => Boost(CriticalP),
         RockSplitter => Join(Join(Hit(), Say("PassesOn")), Say("Drain")),
         RisingVolley => Hit(Airborne),
         LeadenFeet => Say("OnHit", Seconds("SlowDura"), Names(Slow)),
@@ -81,7 +81,8 @@ public sealed class SkillTexts(int index)
     {
         KnockoutShot or RisingVolley => Say("Twice"),
         BurstingArrow or Whirlwind => Inflict(Slow),
-        LuckyClover or HawkEye => Also(CriticalP),
+        LuckyClover => Also(AddEffectP),
+        HawkEye => Also(CriticalP),
         RockSplitter or ArrowRain or BladeWheel => Inflict(Bleed),
         LeadenFeet or HuntersNet => Inflict(Bind),
         Ricochet => Say("Extra", Value("AddBounce")),

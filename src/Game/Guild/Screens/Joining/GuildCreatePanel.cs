@@ -52,9 +52,14 @@ public sealed class GuildCreatePanel : Component
     public void Check()
     {
         var (name, description) = (nameField.Text.Trim(), descriptionField.Text.Trim());
-        if (name == "" || !GuildManager.FoundingCost.CanPay)
+        var problem =
+            name == "" ? "GuildCreateName"
+            : !GuildRules.AllowsName(name) ? "GuildNameLetters"
+            : !GuildManager.FoundingCost.CanPay ? "ErrorMaterial"
+            : null;
+        if (problem != null)
         {
-            BaseSimpleToastManager.Instance.SetToast(name == "" ? "GuildCreateName" : "ErrorMaterial");
+            BaseSimpleToastManager.Instance.SetToast(problem);
             return;
         }
         foundPanel.Open(

@@ -41,6 +41,7 @@ public sealed class GuildListItem : Component
         (joinButton.Words.Text, joinButton.Kind, var refusalTerm) = guild.JoinType switch
         {
             _ when hasApplied => (Texts.Get("GuildWithdraw"), ButtonKind.Slate, null),
+            _ when guild.IsFull => (Texts.Get("GuildFull"), ButtonKind.Slate, "GuildMemberFull"),
             _ when PlayerLevel.Level < guild.JoinLevel => (
                 GuildTexts.JoinLevel(guild),
                 ButtonKind.Slate,

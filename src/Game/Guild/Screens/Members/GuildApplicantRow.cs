@@ -14,6 +14,5 @@ public sealed class GuildApplicantRow : GuildPlayerRow
         GuildManager.Instance.AnswerApplicant(Player.User, accepts);
     }
 
-    protected override void Redraw() =>
-        acceptButton.IsOff = GuildManager.Instance.Own is { } guild && guild.MemberCount >= guild.Capacity;
+    protected override void Redraw() => acceptButton.IsOff = GuildManager.Instance.Own is { IsFull: true };
 }
