@@ -41,7 +41,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
         Show(kept);
         screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
         if (kept?.State == WindowState.FullScreen)
-            ToggleFullScreen(); // only now: Windows hangs when a full screen gets its OpenGL
+            ToggleFullScreen(); // only now: in Wine, a full screen hangs when it gets its OpenGL
         device = new DesktopDevice(options.DataFolder, window);
         Resize();
         var content = ContentStore.Open();
