@@ -5,25 +5,25 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>Feeds mixed samples to the sound device. Without a device the game runs silently.</summary>
+/// <summary>Feeds mixed samples to the sound device. While there is none, the game runs silently.</summary>
 internal sealed unsafe class AudioOutput : IDisposable
 {
     private const float MinQueueSeconds = 0.05f;
     private const float MaxQueueSeconds = 0.5f;
+    private static readonly TimeSpan Retry = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan RareRetry = TimeSpan.FromMinutes(1); // where there has never been any sound
 
-    private readonly bool hasAudio = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     private readonly float[] samples = new float[2 * (int)(MaxQueueSeconds * Sound.Rate)];
     private readonly Stopwatch sinceLast = Stopwatch.StartNew();
     private float queueSeconds = MinQueueSeconds;
     private SDL_AudioStream* stream;
-    private bool isOpen;
+    private string? driver; // the one that has worked
+    private long? failedAt; // null while there is sound
 
     /// <summary>Tops up the device's queue once per frame. The slower the frames, the more is queued.</summary>
     public void Feed()
     {
-        if (!isOpen)
-            Open();
-        if (stream == null)
+        if (stream == null && !TryOpen())
             return;
         queueSeconds = Math.Clamp(
             Math.Max(2.5f * (float)sinceLast.Elapsed.TotalSeconds, queueSeconds * 0.995f),
@@ -38,32 +38,56 @@ internal sealed unsafe class AudioOutput : IDisposable
             SDL_PutAudioStreamData(stream, (nint)data, next.Length * sizeof(float));
     }
 
+    /// <summary>For a device that has gone: the system moves the sound to another one, if there is any.</summary>
+    public void CloseIfLost()
+    {
+        using var devices = SDL_GetAudioPlaybackDevices();
+        if (devices is not { Count: > 0 })
+            Close();
+    }
+
     /// <summary>An open device keeps a thread busy, even with silence. <see cref="Feed"/> reopens it.</summary>
     public void Close()
     {
-        if (stream != null)
-            SDL_DestroyAudioStream(stream);
+        if (stream == null)
+            return;
+        SDL_DestroyAudioStream(stream);
         stream = null;
-        isOpen = false;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     public void Dispose() => Close();
 
-    private void Open()
+    /// <summary>
+    /// Starts the subsystem anew, too: it never finds a sound server again that has been restarted.
+    /// </summary>
+    private bool TryOpen()
     {
-        isOpen = true;
-        sinceLast.Restart();
+        if (failedAt is { } last && Stopwatch.GetElapsedTime(last) < (driver == null ? RareRetry : Retry))
+            return false;
         var format = new SDL_AudioSpec
         {
             format = SDL_AUDIO_F32,
             channels = 2,
             freq = Sound.Rate,
         };
-        if (hasAudio)
+        var isStarted = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (isStarted)
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
         if (stream == null)
-            Log.Warn("Audio", $"There is no sound ({SDL_GetError()}).");
-        else
-            SDL_ResumeAudioStreamDevice(stream);
+        {
+            if (failedAt == null)
+                Log.Warn("Audio", $"There is no sound ({SDL_GetError()}).");
+            failedAt = Stopwatch.GetTimestamp();
+            if (isStarted)
+                SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            return false;
+        }
+        driver ??= SDL_GetCurrentAudioDriver();
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, driver); // while that one is away, the search for others takes long
+        failedAt = null;
+        sinceLast.Restart();
+        SDL_ResumeAudioStreamDevice(stream);
+        return true;
     }
 }

@@ -60,6 +60,9 @@ internal sealed unsafe partial class GameWindow
             case SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
                 ReadRefreshRate();
                 break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED:
+                speaker.CloseIfLost();
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID:
                 input.Move(Place(e.motion.x, e.motion.y));
                 break;

@@ -1,3 +1,4 @@
+using System.Text;
 using Engine;
 
 namespace Desktop;
@@ -5,28 +6,14 @@ namespace Desktop;
 /// <summary>
 /// Writes the log to the data folder. The previous file is kept as a backup at each start and when it grows too large.
 /// </summary>
-internal sealed class LogFile : IDisposable
+internal sealed class LogFile(string folder) : IDisposable
 {
     private const long MaxBytes = 10_000_000;
 
     private readonly Lock writing = new();
-    private StreamWriter? file;
+    private FileStream? file;
 
-    public LogFile(string folder)
-    {
-        Path = System.IO.Path.Combine(folder, "game.log");
-        try
-        {
-            Directory.CreateDirectory(folder);
-            Begin();
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            Console.Error.WriteLine($"The log cannot be written: {failure.Message}");
-        }
-    }
-
-    public string Path { get; }
+    public string Path { get; } = System.IO.Path.Combine(folder, "game.log");
 
     public void Write(LogLine line) => Write(line.ToString());
 
@@ -36,36 +23,46 @@ internal sealed class LogFile : IDisposable
 
     private void Begin()
     {
+        Directory.CreateDirectory(folder);
         if (File.Exists(Path))
         {
             // Throws while another game is writing the log.
             using (File.Open(Path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) { }
             File.Move(Path, Path + ".old", overwrite: true);
         }
-        file = new StreamWriter(new FileStream(Path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite))
-        {
-            AutoFlush = true,
-        };
+        // Without a buffer, a line that finds the disk full is lost alone.
+        file = new FileStream(Path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
     }
 
     private void Write(string line)
     {
-        line = $"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {line}";
+        line = $"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {line}{Environment.NewLine}";
         lock (writing)
         {
             try
             {
-                if (file?.BaseStream.Length > MaxBytes)
+                if (file?.Length > MaxBytes)
                 {
                     file.Dispose();
-                    Begin();
+                    file = null;
                 }
-                (file ?? Console.Error).WriteLine(line);
+                if (file == null)
+                    Begin(); // until then the last game may still have been ending
+                file!.Write(Encoding.UTF8.GetBytes(line));
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
-                file = null; // the disk is full or gone; the game goes on
+                WriteToTerminal(line); // the log goes on as soon as it can
             }
         }
+    }
+
+    private static void WriteToTerminal(string line)
+    {
+        try
+        {
+            Console.Error.Write(line);
+        }
+        catch (IOException) { } // it may lead to a file on the same full disk
     }
 }

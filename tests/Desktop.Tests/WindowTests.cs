@@ -56,6 +56,46 @@ public sealed class WindowTests : IDisposable
         Assert.Contains("already running", complaint);
     }
 
+    [Fact]
+    public async Task The_own_server_starts_as_soon_as_nothing_is_in_its_way()
+    {
+        var place = Path.Combine(folder, "server");
+        var log = Path.Combine(folder, "game.log");
+        File.WriteAllText(place, "");
+        var game = Task.Run(() => Start("dummy", "--data", folder, "--seconds", "10"));
+        SpinWait.SpinUntil(() =>
+            game.IsCompleted || File.Exists(log) && File.ReadAllText(log).Contains("without a server")
+        );
+        File.Delete(place);
+        Assert.Equal(0, (await game).Code);
+        Assert.True(File.Exists(Path.Combine(place, "server.db")));
+    }
+
+    [Fact]
+    public void Who_can_keep_nothing_plays_all_the_same()
+    {
+        var file = Path.Combine(folder, "file");
+        File.WriteAllText(file, "");
+        var (code, said) = Start("dummy", "--data", Path.Combine(file, "data"), "--scene", "Battle", "--seconds", "5");
+        Assert.Equal(0, code);
+        Assert.Contains("Nothing can be kept", said);
+        Assert.Contains(" plays on ", said);
+    }
+
+    [Fact]
+    public void The_log_goes_on_once_the_last_game_has_let_go_of_it()
+    {
+        using var log = new Desktop.LogFile(folder);
+        using (var last = new Desktop.LogFile(folder))
+        {
+            last.Crash("first");
+            log.Crash("second");
+        }
+        log.Crash("third");
+        Assert.Contains("third", File.ReadAllText(log.Path));
+        Assert.Contains("first", File.ReadAllText(log.Path + ".old"));
+    }
+
     [Theory]
     [InlineData("--data", "")]
     [InlineData("--size", "40000x30000")]

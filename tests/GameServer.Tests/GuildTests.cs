@@ -151,6 +151,28 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_keeps_neither_the_guild_nor_jewels_waiting()
+    {
+        var ann = server.Player("Ann");
+        Found(ann, "Owls");
+
+        Assert.Equal(("", 1), Visit(days: 0));
+        Assert.Equal(("", 2), Visit(days: 10));
+        Assert.Equal(("guild_daily_limit", 2), Visit(days: -10));
+        Assert.Equal(("", 3), Visit(days: 1));
+
+        (string Refusal, int Mails) Visit(int days)
+        {
+            server.Clock.Now += TimeSpan.FromDays(days);
+            server.Ask(ann, "game_main_check_all");
+            return (
+                Refusal(ann, "guild_checkin"),
+                server.Get<Database>().Read(db => db.One<int>($"SELECT count(*) FROM mails"))
+            );
+        }
+    }
+
+    [Fact]
     public void Late_copies_of_payments_count_for_nothing()
     {
         var ann = server.Player("Ann");

@@ -23,7 +23,7 @@ public static class ChatReports
 
     private static bool TryCount()
     {
-        var (settings, date) = (QVGameSetting.Ins, Time.Wall.ToLocalTime());
+        var (settings, date) = (QVGameSetting.Ins, DeviceDay.Today);
         var today = date.Year * 10000 + date.Month * 100 + date.Day;
         var count = DB_Pref.GetPref(DateKey, 0) == today ? DB_Pref.GetPref(CountKey, 0) : 0;
         var last = long.TryParse(SaveFile.Values.Get(LastTimeKey, "0"), out var time) ? time : 0;
@@ -33,7 +33,7 @@ public static class ChatReports
             BaseSimpleToastManager.Instance.SetToast("ChatReportDay", settings.i_chat_report_day_limit);
             return false;
         }
-        if (secondsLeft >= 1)
+        if (secondsLeft >= 1 && secondsLeft <= settings.i_chat_report_cooltime) // more comes from a clock that was ahead
         {
             BaseSimpleToastManager.Instance.SetToast("ChatReportTime", int.CreateSaturating((secondsLeft + 59) / 60));
             return false;

@@ -19,6 +19,7 @@ internal sealed class CharacterBadges : BadgeSet
 
     private static bool SuggestsBuying(GoldLine line) =>
         Unlocks.HasReached(GoldUpgrades.FirstQuest)
+        && !StatLimits.IsReached(line.Stat)
         && GoldUpgrades.Quote(line, LevelsWorthABadge) is { Levels: LevelsWorthABadge, Cost.CanPay: true }
         && (!line.IsMain || Items.Amount(Define.MoneyVisualType.Gold) >= GoldForMain(line.Level));
 

@@ -12,12 +12,11 @@ public static class ItemTexts
     public static string Name(MoneyVisualType type, int index = -1) =>
         ItemSpriteSo.Particular(type, index)?.Name ?? Texts.Get(ItemSpriteSo.GetItemString(type));
 
-    /// <param name="boxStars">Of the gear in a box that may hold any; without it, those of the stage's drops.</param>
+    /// <param name="boxStars">Of gear that is found in a stage, and shown as a box.</param>
     public static string Description(MoneyVisualType type, int index = -1, int? boxStars = null)
     {
         var entry = ItemSpriteSo.Entry(type);
-        var stars = entry.Stars > 0 ? entry.Stars : boxStars ?? DroppedStars(DB_PlayerGameData.Ins.clearStage.Value);
-        var info = Texts.Format(entry.Info, entry.Rank, stars);
+        var info = Texts.Format(entry.Info, entry.Rank, boxStars ?? entry.Stars);
         return ItemSpriteSo.Particular(type, index) is { } item
             ? $"{Texts.Format("ItemKindAndRank", item.Rank, Texts.Get(entry.Name))}\n{item.Info ?? info}"
             : info;
@@ -49,15 +48,6 @@ public static class ItemTexts
     /// <summary>A whole amount with the letter of its unit: "1.86A".</summary>
     public static string Short(decimal amount, int decimals = 2) =>
         (amount < 0 ? "-" : "") + NumberText.Short((double)Math.Truncate(Math.Abs(amount)), decimals);
-
-    /// <summary>The stars of gear on the stage after the highest cleared one; 0 beyond stage 450.</summary>
-    public static int DroppedStars(int clearStage) =>
-        (clearStage + 1) switch
-        {
-            < 0 or >= 450 => 0,
-            >= 375 => 1,
-            var stage => (stage / 25 + 1) % 4 + 1,
-        };
 
     private static bool ComesInBulk(MoneyVisualType type) =>
         type

@@ -1,9 +1,19 @@
+using Engine;
+
 namespace Game;
 
-/// <summary>The time to the next reset by this device's clock. The reset itself comes from the server.</summary>
+/// <summary>The time to the next reset, which comes from the server.</summary>
 public static class MissionClock
 {
     private static readonly TimeSpan Zone = TimeSpan.FromSeconds(QVTime.GMT_KOR);
+
+    /// <summary>It stays at 0 until the new missions are there. Without a server, this device's clock has to do.</summary>
+    public static long SecondsLeft(Define.Quest_type kind)
+    {
+        var time = QVTime.Ins;
+        var rest = kind == Define.Quest_type.Weekly ? time.restWeek1_ServerSec : time.restDay_ServerSec;
+        return rest >= 0 ? rest : SecondsLeft(kind, Time.Wall);
+    }
 
     public static long SecondsLeft(Define.Quest_type kind, DateTimeOffset utc)
     {

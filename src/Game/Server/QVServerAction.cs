@@ -44,6 +44,7 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     private float secondsSinceCloudSave;
     private float playTime;
     private DateTimeOffset lastFrameAt;
+    private bool isDayOver;
 
     /// <summary>Whether requests can be sent. Asking does not create the connection.</summary>
     public static bool IsOnline => HasInstance && Ins.bLogined;
@@ -95,7 +96,9 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
         var settings = QVGameSetting.Ins;
         var isActive = fDelayNonTouchTime < settings.i_delay_non_touch_check_time;
         var interval = isActive ? settings.i_delay_game_main_check_all : settings.i_delay_game_main_check_all_non_touch;
-        if (hasSlept || secondsSinceMainCheck > interval)
+        var hasDayEnded = !isDayOver && QVTime.Ins.restDay_ServerSec == 0; // and with it any longer period
+        isDayOver = QVTime.Ins.restDay_ServerSec == 0;
+        if (hasSlept || hasDayEnded || secondsSinceMainCheck > interval)
             game_main_check_all_doing(isActive ? QVGameSetting.GMCK_DO_TOUCH : QVGameSetting.GMCK_NON_TOUCH);
     }
 }

@@ -7,22 +7,22 @@ namespace Game;
 /// <summary>What the shop sells for diamonds and for mileage. A row's position is the index of its counter.</summary>
 public static class ShopGoods
 {
-    private const int StagesPerDoubling = 50;
+    /// <summary>Of a day's income: what 1,500 diamonds buy of a material.</summary>
+    private const decimal MaterialShare = 0.1m;
 
     private static readonly decimal[] SoulStonePrices = [3000, 5000, 7000];
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
-    private static int Stage => Data.clearStage.Value;
 
     // csharpier-ignore
     public static Goods[] Normal => Table(Diamond, Data.normalShopPurchaseCount,
         (CommandFlag,  1, 800,  Daily, 1),
         (CrackStone,   1, 2000, Daily, 1),
         (AdvanceHorn,  1, 1000, Daily, 2),
-        (EnchantStone, Stage * 250 + 500,               1500, Unlimited, 0),
-        (SpiritStone,  1L << (Stage / StagesPerDoubling), 1500, Unlimited, 0),
-        (Dice,         1000,                              500,  Unlimited, 0),
-        (Part,         (Stage + 2) * 325,                 1500, Unlimited, 0));
+        (EnchantStone, Income.OfDay(EnchantStone, MaterialShare), 1500, Unlimited, 0),
+        (SpiritStone,  Income.OfDay(SpiritStone, MaterialShare),  1500, Unlimited, 0),
+        (Dice,         1000,                                      500,  Unlimited, 0),
+        (Part,         Income.OfDay(Part, MaterialShare),         1500, Unlimited, 0));
 
     // csharpier-ignore
     public static Goods[] ForMileage => Table(Mileage, Data.mileageShopPurchaseCount,
@@ -49,7 +49,7 @@ public static class ShopGoods
     private static Goods[] Table(
         MoneyVisualType currency,
         DB_PrefInt[] counters,
-        params (MoneyVisualType Item, long Amount, int Price, ProductLimitType Period, int Limit)[] rows
+        params (MoneyVisualType Item, decimal Amount, int Price, ProductLimitType Period, int Limit)[] rows
     ) =>
         [
             .. rows.Select(

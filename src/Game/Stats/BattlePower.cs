@@ -22,7 +22,7 @@ public static class BattlePower
             * (1 + 0.35 * Stat(SideArrowD))
             * (1 + 0.25 * Stat(PowerAttackD))
             * (1 + 0.15 * Stat(ClickD) + 0.1 * Stat(AutoClickSpeed))
-            / (1 - Math.Min(0.4, Stat(Cooltime)));
+            / (1 - Math.Min(StatLimits.CooldownReduction, Stat(Cooltime)));
 
         var damageTaken = Math.Max(LeastDamageTaken, 1 - 0.01 * Stat(DamageReduce));
         var durability = Math.Pow(Stat(MaxHp) * (1 + Stat(Defense) / (Stat(Defense) + 5000)) / damageTaken, 0.35);

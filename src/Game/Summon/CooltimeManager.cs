@@ -33,6 +33,9 @@ public sealed class CooltimeManager : Component
             end.Value = 0;
             RedDotManager.Instance.ForceEvaluateAll(RedDotType.SummonAdsChange);
         }
+        var latestHatching = now + Hatching.Egg.Hours * TimeSpan.SecondsPerHour;
+        if (isHatching && data.eventHatchTime.Value > latestHatching)
+            data.eventHatchTime.Value = latestHatching;
         if (!isHatching || data.eventHatchTime.Value > now)
             return;
         isHatching = false;

@@ -25,12 +25,14 @@ internal sealed class MainCheck(
         var player = request.Player;
         var now = calendar.Epoch;
         var known = request.Long("lastEpoTime");
-        var (since, logoutReason) = database.Write(db =>
+        var (today, since, logoutReason) = database.Write(db =>
         {
-            gifts.SendDue(db, player.User);
+            var today = PlayDay.Begin(db, calendar);
+            gifts.SendDue(db, player.User, today);
             if (db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}") == 0)
                 throw RefusedException.NotLoggedIn(); // deleted since the login was checked
             return (
+                today,
                 StartOfAbsence(db, player, known),
                 db.One<string>($"DELETE FROM forced_logouts WHERE user = {player.User} RETURNING reason")
             );
@@ -42,7 +44,7 @@ internal sealed class MainCheck(
         reply["gdNo"] = guilds.NumberOf(player);
         reply["nup"] = request.Int("cvc") < config.Int("server_newest_game", 0) ? 1 : 0;
         reply["epoTime"] = now;
-        Add("Day", calendar.Days);
+        Add("Day", calendar.Days with { Number = today });
         Add("Week1", calendar.Weeks);
         Add("Week2", calendar.Seasons);
         Add("Month", calendar.Months);

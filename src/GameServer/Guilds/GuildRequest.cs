@@ -20,13 +20,15 @@ internal sealed record GuildRequest(
     public int User => Fields.Player.User;
 
     /// <summary>How long somebody who has left a guild must still wait to join or found one.</summary>
-    public long RejoinSeconds =>
-        Math.Max(
-            0,
-            Db.One<long>($"SELECT time FROM guild_departures WHERE user = {User}")
-                + Config.Int("server_guild_rejoin_seconds", 3600)
-                - Calendar.Epoch
-        );
+    public long RejoinSeconds
+    {
+        get
+        {
+            var wait = Config.Int("server_guild_rejoin_seconds", 3600);
+            var left = Db.One<long>($"SELECT time FROM guild_departures WHERE user = {User}") + wait - Calendar.Epoch;
+            return left <= wait ? Math.Max(0, left) : 0; // more comes from a clock that was ahead
+        }
+    }
 
     public static void Require([DoesNotReturnIf(false)] bool condition, string refusal)
     {

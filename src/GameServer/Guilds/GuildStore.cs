@@ -47,7 +47,9 @@ internal sealed class GuildStore(Statements db, Calendar calendar, Rivals rivals
         JOIN guild_profiles p ON p.user = m.user
         """;
 
-    private int Today => calendar.Days.Number;
+    private int? today;
+
+    public int Today => today ??= PlayDay.Today(db, calendar);
 
     public Guild? Find(int number) => Where($"g.number = {number}").FirstOrDefault();
 
@@ -174,14 +176,14 @@ internal sealed class GuildStore(Statements db, Calendar calendar, Rivals rivals
     }
 
     public int CountToday(int user, GuildDeed deed) =>
-        db.One<int>($"SELECT count FROM guild_deeds WHERE user = {user} AND deed = {(int)deed} AND day >= {Today}");
+        db.One<int>($"SELECT count FROM guild_deeds WHERE user = {user} AND deed = {(int)deed} AND day = {Today}");
 
     public void AddToday(int user, GuildDeed deed, int count = 1) =>
         db.Do(
             $"""
             INSERT INTO guild_deeds VALUES ({user}, {(int)deed}, {Today}, {count})
             ON CONFLICT DO UPDATE
-                SET count = iif(day >= excluded.day, count, 0) + excluded.count, day = max(day, excluded.day)
+                SET count = iif(day = excluded.day, count, 0) + excluded.count, day = excluded.day
             """
         );
 

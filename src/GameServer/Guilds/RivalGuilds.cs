@@ -95,11 +95,11 @@ internal sealed class RivalGuilds(Database database, Calendar calendar, Config c
 
     private void Contribute(Statements db, GuildStore store)
     {
-        var today = calendar.Days.Number;
+        var today = store.Today;
         var due = db.All(
             $"""
             SELECT user, guild, simulated_day FROM guild_members
-            WHERE user >= {Rival.FirstUser} AND simulated_day < {today}
+            WHERE user >= {Rival.FirstUser} AND simulated_day <> {today}
             """,
             row => (User: row.GetInt32(0), Guild: row.GetInt32(1), Day: row.GetInt32(2))
         );
@@ -107,7 +107,7 @@ internal sealed class RivalGuilds(Database database, Calendar calendar, Config c
         foreach (var (user, guild, last) in due)
         {
             var rival = rivals.All[user - Rival.FirstUser];
-            var days = Enumerable.Range(0, Math.Min(today - last, MaxMissedDays));
+            var days = Enumerable.Range(0, Math.Clamp(today - last, 0, MaxMissedDays));
             store.Credit(user, guild, Sum(days.SelectMany(ago => RivalHabits.DeedsOn(rival, today - ago))));
             store.CopyProfile(user);
             if (RivalHabits.DeedsOn(rival, today) is not { Length: > 0 } deeds)

@@ -49,6 +49,7 @@ internal sealed class Database : IDisposable
             number INTEGER PRIMARY KEY, user INTEGER NOT NULL, is_restored INTEGER NOT NULL);
         CREATE INDEX IF NOT EXISTS mail_claims_of_user ON mail_claims (user);
         CREATE TABLE IF NOT EXISTS checks (user INTEGER PRIMARY KEY, known INTEGER NOT NULL, since INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS day_count (id INTEGER PRIMARY KEY, count TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS gift_days (user INTEGER PRIMARY KEY, day INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS scores (
             user INTEGER, board INTEGER, region INTEGER NOT NULL, league INTEGER NOT NULL, score REAL NOT NULL,

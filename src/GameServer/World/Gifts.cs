@@ -5,11 +5,10 @@ internal sealed class Gifts(Config config, Calendar calendar)
 {
     private const int MailDays = 30;
 
-    public void SendDue(Statements db, int user)
+    public void SendDue(Statements db, int user, int today)
     {
-        var today = calendar.Days.Number;
         var last = db.One<int?>($"SELECT day FROM gift_days WHERE user = {user}");
-        if (last >= today)
+        if (last == today)
             return;
         db.Do($"REPLACE INTO gift_days VALUES ({user}, {today})");
         var (code, jewels) =

@@ -39,6 +39,8 @@ public sealed class SettingsStore : IDisposable
         isClosed = !IsOwner;
         files = new StoreFiles(disk, report);
         table = new Table(files.Load);
+        if (WasDamaged && IsOwner)
+            files.SetAside();
         lastSync = this.time.GetTimestamp();
         // Allows an immediate first save.
         lastSave = lastSync - (long)(SaveEvery.TotalSeconds * this.time.TimestampFrequency);
@@ -49,6 +51,11 @@ public sealed class SettingsStore : IDisposable
     /// False when another running game holds the folder. This store can then be read, but saves nothing.
     /// </summary>
     public bool IsOwner { get; }
+
+    /// <summary>
+    /// The files could not be read whole at the start, so they were set aside and this store began empty.
+    /// </summary>
+    public bool WasDamaged => files.IsDamaged;
 
     /// <summary>Whether writes are failing. Changes since then are lost if the process ends.</summary>
     public bool IsFailing => isFailing;

@@ -20,13 +20,20 @@ internal sealed class StoreFiles(IDisk disk, Action<string> report)
     private long generation; // the number of the newest snapshot and of the current journal
     private readonly ArrayBufferWriter<byte> json = new(); // reused, as garbage this large causes a pause
 
+    /// <summary>The files give no whole state, so nothing was loaded.</summary>
+    public bool IsDamaged { get; private set; }
+
     /// <summary>
     /// Fills the table. Returns true when journals changed it, so that a new snapshot is worth writing.
     /// </summary>
     public bool Load(Dictionary<string, Entry> table)
     {
-        generation = ReadSnapshot(table);
-        var first = generation;
+        if (ReadSnapshot(table) is not { } first)
+        {
+            IsDamaged = true;
+            return false;
+        }
+        generation = first;
         var isChanged = false;
         foreach (var (number, name) in Journals().Where(journal => journal.Number >= first))
         {
@@ -35,6 +42,21 @@ internal sealed class StoreFiles(IDisk disk, Action<string> report)
             isChanged |= Replay(name, table);
         }
         return isChanged;
+    }
+
+    /// <summary>Renames all files, so that the store begins anew and nothing is lost to whoever can repair them.</summary>
+    public void SetAside()
+    {
+        try
+        {
+            foreach (var name in Names().ToList())
+                disk.Move(name, name + ".damaged");
+            report("Neither the main file nor the backup is whole: they have been set aside.");
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            report($"The damaged files can't be set aside: {failure.Message}");
+        }
     }
 
     public void AppendToJournal(Changes batch) => disk.Append(JournalName(generation), Journal.Encode(batch));
@@ -68,33 +90,29 @@ internal sealed class StoreFiles(IDisk disk, Action<string> report)
             disk.Delete(name);
     }
 
-    private long ReadSnapshot(Dictionary<string, Entry> table)
+    /// <summary>The number of the newest intact snapshot, or null when the files do not give one whole state.</summary>
+    private long? ReadSnapshot(Dictionary<string, Entry> table)
     {
         main = TryRead(Main, table);
         if (main != null)
-            return main.Value;
-        var rest = table.ToArray(); // what could be read of a damaged file
-        table.Clear();
+            return main;
         backup = TryRead(Backup, table);
         if (backup != null)
         {
             report("The main file is missing or damaged: restored from the backup and the journals.");
-            return backup.Value;
+            return backup;
         }
-        foreach (var (key, entry) in rest)
-            table[key] = entry;
-        if (table.Count > 0)
-        {
-            report(
-                $"Neither the main file nor the backup is whole: {table.Count} values could be read, "
-                    + "the journals add theirs."
-            );
-        }
-        return 0;
+        // Until the second snapshot, the journals reach back to the beginning.
+        return !Names().Any() || Journals() is [{ Number: <= 0 }, ..] ? 0 : null;
     }
 
-    private long? TryRead(string snapshot, Dictionary<string, Entry> table) =>
-        TryRead(snapshot) is { } file ? Snapshot.Read(file, table) : null;
+    private long? TryRead(string snapshot, Dictionary<string, Entry> table)
+    {
+        var number = TryRead(snapshot) is { } file ? Snapshot.Read(file, table) : null;
+        if (number == null)
+            table.Clear(); // of what could be read
+        return number;
+    }
 
     private bool Replay(string name, Dictionary<string, Entry> table)
     {
@@ -119,25 +137,28 @@ internal sealed class StoreFiles(IDisk disk, Action<string> report)
         }
     }
 
-    private List<(long Number, string Name)> Journals()
-    {
-        var journals = new List<(long, string)>();
-        foreach (var name in disk.Names)
-        {
-            if (
-                name.StartsWith(JournalPrefix, StringComparison.Ordinal)
-                && long.TryParse(
-                    name.AsSpan(JournalPrefix.Length),
-                    NumberStyles.AllowLeadingSign,
-                    CultureInfo.InvariantCulture,
-                    out var number
-                )
-            )
-                journals.Add((number, name));
-        }
-        journals.Sort();
-        return journals;
-    }
+    private IEnumerable<string> Names() => disk.Names.Where(name => name is Main or Backup || NumberOf(name) != null);
+
+    private List<(long Number, string Name)> Journals() =>
+        [
+            .. from name in disk.Names
+            let number = NumberOf(name)
+            where number != null
+            orderby number
+            select (number.Value, name),
+        ];
+
+    /// <summary>A journal's number; null for any other file.</summary>
+    private static long? NumberOf(string name) =>
+        name.StartsWith(JournalPrefix, StringComparison.Ordinal)
+        && long.TryParse(
+            name.AsSpan(JournalPrefix.Length),
+            NumberStyles.AllowLeadingSign,
+            CultureInfo.InvariantCulture,
+            out var number
+        )
+            ? number
+            : null;
 
     private static string JournalName(long number) => JournalPrefix + number.ToString(CultureInfo.InvariantCulture);
 }

@@ -69,6 +69,28 @@ public sealed class DamageFormulaTests : IDisposable
         Assert.Equal(expected, DamageManager.CalculateDamage(archer, monster, new(AttackType.Normal), 2), 0.01);
     }
 
+    [Theory, InlineData(CriticalP), InlineData(SCriticalP), InlineData(Cooltime), InlineData(DPenetration)]
+    public void A_stat_counts_as_far_as_its_limit_says(StatString stat)
+    {
+        var limit = StatLimits.Of(stat)!.Value;
+        Set(monster, (Defense, Assets.Get<MonsterStatSO>().MaxDefense), (MonsterDefenseM, 1));
+
+        Assert.Equal(Effect(limit), Effect(2 * limit));
+        Assert.NotEqual(Effect(limit), Effect(0.7 * limit));
+
+        double Effect(double value)
+        {
+            Set(archer, (stat, value));
+            return stat switch
+            {
+                Cooltime => ArcherSkills.ReducedCooldown(100, archer.Final(stat)),
+                DPenetration => DamageManager.GetMonsterDefenseRate(archer, monster),
+                CriticalP => Criticals.Roll(archer, new(AttackType.Normal), StatLimits.ArrowCriticals),
+                _ => Criticals.Roll(archer, new(AttackType.Skill) { Skill = new(1, 100) }, StatLimits.SkillCriticals),
+            };
+        }
+    }
+
     [Theory]
     [InlineData(Monster_rank.Normal, Monster_type.Tanker, -1, 100, 1110)]
     [InlineData(Monster_rank.Normal, Monster_type.Thief, -1, 100, 1120)]

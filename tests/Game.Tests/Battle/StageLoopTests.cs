@@ -336,7 +336,7 @@ public sealed class StageLoopTests : IDisposable
             }
             toasts.Clear();
         }
-        Assert.Equal(8, seen.Count);
+        Assert.Equal(7, seen.Count);
     }
 
     [Theory, InlineData(1, false), InlineData(125, false), InlineData(3, true), InlineData(4, true)]

@@ -115,6 +115,32 @@ public sealed class TitleTests : IDisposable
         Assert.Empty(Steps.Messages());
     }
 
+    [Fact]
+    public void A_server_that_cannot_start_is_started_anew_and_the_title_says_what_is_in_the_way()
+    {
+        var isBlocked = true;
+        using var game = server.Play(
+            configure: address =>
+            {
+                var running = address.Endpoint;
+                address.Restart = () =>
+                    isBlocked
+                        ? Task.FromException<ServerEndpoint>(
+                            new ServerStartException("ServerFolderBlocked", "/data/server", new IOException())
+                        )
+                        : running;
+                address.Endpoint = address.Restart();
+            },
+            scene: SceneNames.Title
+        );
+        game.Seconds(5);
+        Assert.Equal([Texts.Format("ServerFolderBlocked", "/data/server")], Steps.Messages());
+
+        isBlocked = false;
+
+        OpenTerms(game);
+    }
+
     [Theory]
     [InlineData("server_closed_until", "2026-01-05 13:02:05"), InlineData("server_least_game", "20000")]
     public void A_server_that_turns_the_game_away_says_so_with_a_button_that_works(string setting, string value)

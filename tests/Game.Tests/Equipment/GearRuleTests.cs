@@ -108,21 +108,30 @@ public sealed class GearRuleTests : IDisposable
 
     [
         Theory,
-        InlineData(20, 20, 20, Weapon_type.Long_bow),
-        InlineData(20, 3, 20, Weapon_type.Short_bow),
-        InlineData(0, 28, 29, Weapon_type.Magic_bow)
+        InlineData(11, 0, 16, 0, Weapon_type.Long_bow),
+        InlineData(11, 30, 12, 0, Weapon_type.Short_bow), // 166 % against 148 %
+        InlineData(11, 30, 12, 1e7, Weapon_type.Long_bow), // the stones raise it, too
+        InlineData(20, 0, 20, 0, Weapon_type.Short_bow) // an equal one changes nothing
     ]
-    public void Auto_equip_takes_the_highest_number_and_then_long_before_short(
-        int shortBow,
-        int longBow,
-        int magicBow,
-        Weapon_type kind
+    public void The_best_bow_is_the_one_worth_most_at_the_level_that_can_be_paid(
+        int worn,
+        int level,
+        int found,
+        double stones,
+        Weapon_type best
     )
     {
-        foreach (var (series, number) in GearSeries.Bows.Zip([shortBow, longBow, magicBow]))
-            Own(series.All[number], 0);
+        Own(Short[worn], 0);
+        Own(GearSeries.Bows[1].All[found], 0);
+        (Short[worn].Level.Value, Data.enchantStone.Value) = (level, (decimal)stones);
+        Bows.WeaponEquip((WeaponItemData)Short[worn]);
+        game.Frames(2);
+        Assert.Equal(
+            best != Weapon_type.Short_bow,
+            RedDotManager.Instance.GetNode(RedDotKey.EQUIP_WEAPON_BETTER).IsActive
+        );
         Bows.AutoEquip();
-        Assert.Equal(kind, Data.GetWeaponType());
+        Assert.Equal(best, Data.GetWeaponType());
     }
 
     [Theory, InlineData(26, 8, -1, -1), InlineData(27, 7, 6, -1), InlineData(27, 8, 6, 6)]

@@ -48,17 +48,22 @@ public class SkillArrowTests
     }
 
     [Theory]
-    [InlineData(0, new[] { 20, 0, 0, 0, 0 })]
-    [InlineData(1, new[] { 16, 18, 0, 0, 0 })] // the first promotion's gift keeps a place
-    [InlineData(4, new[] { 20, 18, 16, 3, 0 })]
-    public void Auto_equip_fills_the_open_slots_with_the_highest_skills(int job, int[] slots)
+    [InlineData(0, 0, new[] { 20, 0, 0, 0, 0 })]
+    [InlineData(0, 1, new[] { 18, 0, 0, 0, 0 })] // the new one has a lower level
+    [InlineData(1, 0, new[] { 16, 20, 0, 0, 0 })] // the first promotion's gift keeps a place
+    [InlineData(4, 0, new[] { 18, 20, 16, 3, 0 })]
+    public void Auto_equip_takes_the_highest_skills_unless_a_worn_one_has_a_higher_level(
+        int job,
+        int level,
+        int[] slots
+    )
     {
         using var game = new TestGame(Players.Fresh);
         Data.jobTier.Value = job;
         foreach (var index in (int[])[2, 15, 17, 19])
             Gives.GiveSkill(Rank.D, index, 1);
-        Data.skillSlotA[0].Value = 18;
-        Assert.True(SkillSlots.AutoEquip());
+        (Data.skillSlotA[0].Value, Data.skillLevel[17].Value) = (18, level);
+        Assert.Equal(slots[0] != 18 || slots[1] > 0, SkillSlots.AutoEquip());
         Assert.False(SkillSlots.AutoEquip());
         Assert.Equal(slots, Slots);
     }

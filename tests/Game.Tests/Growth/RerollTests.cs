@@ -29,6 +29,22 @@ public class RerollTests
     }
 
     [Fact]
+    public void An_empty_line_is_filled_before_the_others_are_drawn_again()
+    {
+        using var game = new TestGame();
+        var lines = Data.playerPresetAbilityList[0];
+        Data.abilityDice.Value = 100;
+        new Reroll(lines, 1, Ability_type.Player_1).Once();
+        var kept = lines[0].Value.Value;
+        var reroll = new Reroll(lines, 2, Ability_type.Player_1);
+        Assert.True(reroll.FillsEmptyLine);
+        reroll.Once();
+        Assert.Equal((kept, true, false), (lines[0].Value.Value, lines[1].IsRolled(), reroll.FillsEmptyLine));
+        reroll.Once();
+        Assert.NotEqual(kept, lines[0].Value.Value);
+    }
+
+    [Fact]
     public void The_badge_of_an_empty_line_follows_the_dice_for_the_next_reroll()
     {
         using var game = new TestGame(Players.Midway);

@@ -77,12 +77,6 @@ public sealed class ItemViewTests : IDisposable
     public void An_unknown_index_shows_its_kind(MoneyVisualType type, int index) =>
         Assert.Same(ItemSpriteSo.Entry(type).Picture, ItemSpriteSo.GetItemSprite(type, index));
 
-    [Theory]
-    [InlineData(-1, 2), InlineData(23, 2), InlineData(24, 3), InlineData(30, 3), InlineData(74, 1), InlineData(99, 2)]
-    [InlineData(373, 4), InlineData(374, 1), InlineData(448, 1), InlineData(449, 0)]
-    public void Stars_of_dropped_gear_follow_the_stage(int clearStage, int stars) =>
-        Assert.Equal(stars, ItemTexts.DroppedStars(clearStage));
-
     [Fact]
     public void A_counter_follows_the_cell_of_its_current_item_and_explains_it()
     {

@@ -63,6 +63,28 @@ public sealed class DamagedFileTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_save_and_backup_are_set_aside_for_the_copy_on_the_server()
+    {
+        PlayAndSave(gold: 40);
+        PlayAndSave(gold: 41);
+        foreach (var name in (string[])["QVFilePrefs.json", "QVFilePrefs.json.bak"])
+        {
+            var file = Path.Combine(testServer.FolderOf("device"), name);
+            var bytes = File.ReadAllBytes(file);
+            bytes[bytes.Length / 2] ^= 1;
+            File.WriteAllBytes(file, bytes);
+        }
+
+        foreach (var messages in (int[])[1, 0])
+        {
+            using var game = testServer.Play();
+            TestServer.LogIn(game);
+            Assert.Equal(messages, Steps.Messages().Count(text => text == Texts.Get("SaveSetAside")));
+            Assert.Equal(41, DB_PlayerGameData.Ins.gold.Value);
+        }
+    }
+
+    [Fact]
     public void A_cell_that_is_no_number_does_not_hold_up_the_save()
     {
         var guest = PlayAndSave(gold: 41, power: double.PositiveInfinity);

@@ -87,6 +87,22 @@ public sealed class MainCheckTests : IDisposable
     }
 
     [Fact]
+    public void A_new_day_begins_when_its_countdown_ends()
+    {
+        var left = QVTime.Ins.restDay_ServerSec;
+        testServer.Clock.Now += TimeSpan.FromSeconds(left - 3);
+        Check();
+        data.dailyKillCount.Value = 7;
+        Assert.InRange(MissionClock.SecondsLeft(Define.Quest_type.Daily), 1, 3);
+
+        testServer.Clock.Now += TimeSpan.FromSeconds(3);
+        game.Seconds(4);
+
+        Assert.Equal(0, data.dailyKillCount.Value);
+        Assert.InRange(MissionClock.SecondsLeft(Define.Quest_type.Daily), 86_395, 86_400);
+    }
+
+    [Fact]
     public void The_poll_brings_mail_and_the_server_time()
     {
         testServer

@@ -120,10 +120,10 @@ public sealed class ShopRuleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 500, 1, 650)]
-    [InlineData(100, 25_500, 4, 33_150)]
-    [InlineData(1999, 500_250, 549_755_813_888, 650_325)]
-    public void Materials_grow_with_the_stage(int stage, int enchantStones, long spiritStones, int parts)
+    [InlineData(0, 4100, 2560, 780)]
+    [InlineData(99, 620_000, 5120, 54_000)]
+    [InlineData(1999, 1_500_006_400_000, 1_407_374_883_553_280, 3_000_960_000)]
+    public void Materials_are_a_tenth_of_a_days_income(int stage, long enchantStones, long spiritStones, long parts)
     {
         Data.clearStage.Value = stage;
 
@@ -145,7 +145,7 @@ public sealed class ShopRuleTests : IDisposable
             "ShopPopup/dialog/window/Dialog/Box/confirmButton"
         );
 
-        Assert.Equal(4, Items.Amount(MoneyVisualType.SpiritStone));
+        Assert.Equal(10_240, Items.Amount(MoneyVisualType.SpiritStone));
     }
 
     [Theory]

@@ -16,7 +16,7 @@ public sealed class WorkshopTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(799, WeaponSummonTicket, 1), InlineData(800, CoreSummonTicket, 1), InlineData(7088, EnchantStone, 0)]
+    [InlineData(799, WeaponSummonTicket, 1), InlineData(800, CoreSummonTicket, 1), InlineData(7088, EnchantStone, 820)]
     [InlineData(9992, CrackStone, 1), InlineData(9993, Diamond, 15_000), InlineData(9999, Diamond, 15_000)]
     public void The_refinery_draws_by_weight(int draw, MoneyVisualType item, int amount) =>
         Assert.Equal(new Reward(item, amount), Refinery.PrizeAt(Refinery.Prizes(), draw));

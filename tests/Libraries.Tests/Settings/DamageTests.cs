@@ -1,4 +1,3 @@
-using System.Text;
 using Xunit;
 
 namespace Libraries.Tests.Settings;
@@ -63,17 +62,14 @@ public class DamageTests(ITestOutputHelper output)
     }
 
     /// <summary>The first save after damage must not make it worse, wherever the power fails.</summary>
-    [Theory]
-    [InlineData(100, int.MaxValue)]
-    [InlineData(-1, 0)]
-    public void Repairing_is_safe_too(int mainLength, int backupLength)
+    [Fact]
+    public void Repairing_is_safe_too()
     {
         for (var seed = 0; seed < 500; seed++)
         {
             var chance = new Random(seed);
             var disk = DiskWithEverything();
-            disk[Main] = Cut(disk[Main], mainLength);
-            disk[Backup] = Cut(disk[Backup], backupLength);
+            disk[Main] = disk[Main][..100];
             var store = Open(disk, out var found);
             Assert.NotEmpty(found);
             store.Set("new", "1");
@@ -84,9 +80,6 @@ public class DamageTests(ITestOutputHelper output)
 
             Assert.Equal(0, CountOlderValues(restarted));
         }
-
-        static byte[] Cut(byte[] file, int length) =>
-            length < 0 ? file[..^-length] : file[..Math.Min(length, file.Length)];
     }
 
     [Fact]
@@ -106,19 +99,42 @@ public class DamageTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>Half a state would be played on, and replace the whole copy on the server.</summary>
     [Fact]
-    public void When_nothing_is_whole_what_can_be_read_is_kept()
+    public void What_cannot_be_read_whole_is_set_aside_wherever_the_power_fails()
+    {
+        for (var seed = 0; seed < 100; seed++)
+        {
+            var disk = DiskWithEverything();
+            disk[Main][60] ^= 1;
+            disk[Backup][60] ^= 1;
+            var damaged = disk[Main];
+            disk.CallsLeft = seed % 5;
+            Assert.True(Open(disk, out _).WasDamaged);
+            disk = disk.AfterPowerCut(new Random(seed));
+
+            var store = Open(disk, out _);
+            for (var key = 0; key < Keys; key++)
+                Assert.False(store.Has($"k{key}"));
+            store.Set("new", "1");
+            Assert.True(store.Flush());
+
+            Assert.Equal(damaged, disk[Main + ".damaged"]);
+            var restarted = Open(disk, out var found);
+            Assert.Equal((false, 1), (restarted.WasDamaged, restarted.Get("new", 0)));
+            Assert.Empty(found);
+        }
+    }
+
+    [Fact]
+    public void Until_the_second_snapshot_the_journals_have_everything()
     {
         var disk = new MemoryDisk();
-        disk[Main] = Encoding.UTF8.GetBytes(
-            """{"snapshotSeq":7,"entries":[{"k":"a","t":"s","v":"1"},{"k":"b","t":"s","v":"2"},{"k":"c","t":"""
-        );
-        disk[Main + ".journal.7"] = Encoding.UTF8.GetBytes("s|Yg==|Mw==\n"); // b = 3
+        using (var store = Open(disk, out _))
+            store.Set("gold", 5);
+        disk[Main] = [];
 
-        using var store = Open(disk, out var found);
-
-        Assert.Equal((1, 3, 0), (store.Get("a", 0), store.Get("b", 0), store.Get("c", 0)));
-        Assert.NotEmpty(found);
+        Assert.Equal(5, Open(disk, out _).Get("gold", 0));
     }
 
     // Two snapshots and the journals between and after them. A third of the keys was set once, a third twice, the rest

@@ -9,7 +9,6 @@ public sealed class ArcherSkills : Component
 {
     private const float AutoCheckSeconds = 0.25f;
     private const float MinCooldownSeconds = 0.1f;
-    private const float MaxCooldownReduction = 0.4f;
     private const float CutCooldownShare = 0.1f;
 
     /// <summary>The guide lets the first skill be seen before it goes on.</summary>
@@ -27,7 +26,7 @@ public sealed class ArcherSkills : Component
         archer.IsAttacking && !Battlefield.Instance.castle.Entity.IsDeath && !BuffManager.Instance.IsStorm;
 
     public static float ReducedCooldown(float seconds, float reduction) =>
-        Math.Max(MinCooldownSeconds, seconds * (1 - Math.Clamp(reduction, 0, MaxCooldownReduction)));
+        Math.Max(MinCooldownSeconds, seconds * (1 - Math.Clamp(reduction, 0, (float)StatLimits.CooldownReduction)));
 
     /// <summary>The unreduced cooldown of the skill in a slot; 0 for an empty one.</summary>
     public static float BaseCooldown(int slot) =>

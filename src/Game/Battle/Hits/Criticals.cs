@@ -10,9 +10,6 @@ namespace Game.Battle;
 /// </summary>
 public static class Criticals
 {
-    public const int ArrowPhases = 4;
-    public const int SkillPhases = 3;
-
     private const int Resolution = 100_000;
     private const float FurtherPhaseFactor = 1.2f;
 

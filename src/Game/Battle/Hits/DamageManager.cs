@@ -77,7 +77,7 @@ public static class DamageManager
             return 1;
 
         var stopped = Math.Min(defense / scale, 1);
-        var fullPenetration = Math.Log10(defense + 1) * 1000;
+        var fullPenetration = StatLimits.FullPenetration(defense);
         var penetrated = Math.Clamp(attacker.Final(StatString.DPenetration) / fullPenetration, 0, 1);
         return Math.Max(1 - stopped * (1 - penetrated), LeastAfterDefense);
     }

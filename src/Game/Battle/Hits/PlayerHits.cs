@@ -58,7 +58,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         if (!ShakeTarget(target))
             return;
         var weapon = ZirerWeapons.BonusOf(zirerNum);
-        var phase = Criticals.Roll(stats.Final(StatString.ECriticalP) + weapon.CriticalRate, Criticals.SkillPhases);
+        var phase = Criticals.Roll(stats.Final(StatString.ECriticalP) + weapon.CriticalRate, StatLimits.SkillCriticals);
         var damage = DamageManager.ZirerCalculateDamage(
             stats,
             target.Stats,
@@ -100,7 +100,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
 
     private (double Amount, DamageKind Kind) RollCriticals(MonsterEntity target, in Shot shot, bool isSkill)
     {
-        var phase = Criticals.Roll(stats, shot, isSkill ? Criticals.SkillPhases : Criticals.ArrowPhases);
+        var phase = Criticals.Roll(stats, shot, isSkill ? StatLimits.SkillCriticals : StatLimits.ArrowCriticals);
         // What answers a critical already counts for the hit itself.
         if (phase > 0)
             ZirerPassiveEvent.Raise(PassiveEvent.Critical, target.Enemy);

@@ -11,9 +11,6 @@ public sealed partial class StageManager
     private const float ClearDelaySeconds = 0.8f;
     private const float FallSeconds = 0.5f;
 
-    /// <summary>Only a toast: the first clear's rewards follow it with toasts of their own.</summary>
-    private const int AnnouncedDiamonds = 10;
-
     private const string TimeUpTerm = "ChallengeTimeUp";
     private const float LossToastSeconds = 3;
 
@@ -161,10 +158,6 @@ public sealed partial class StageManager
         var chest = Pickups.Instance.DropBoss;
         chest.PlayOpenBox();
         DropManager.Instance.StageClearDropItem(chest.Opening);
-        BaseSimpleToastManager.Instance.SetToast(
-            ItemSpriteSo.GetItemSprite(MoneyVisualType.Diamond),
-            AnnouncedDiamonds
-        );
     }
 
     /// <summary>Lets the monsters dissolve behind a fade, and sets up the new fight in the dark.</summary>

@@ -40,7 +40,7 @@ public sealed class CastlePieceItem : CastleTrackRow
         levels.Name.Text = GameManager.GetStatName(key);
         levels.Show(
             Text(piece.EnhanceStat(index, piece.Level)),
-            piece.IsComplete ? Max : Text(piece.EnhanceStat(index, nextLevel))
+            piece.IsComplete ? Max : StatLimits.NextText(key, Text(piece.EnhanceStat(index, nextLevel)))
         );
         bonus.Name.Text = "+ " + Texts.Get("CastleRankBonus");
         bonus.Show(Text(piece.RankUpBonus(index, piece.Rank)), Text(piece.RankUpBonus(index, nextRank)));

@@ -5,10 +5,10 @@ public static class SkillSlots
 {
     public const int PresetCount = 3;
 
-    /// <summary>The gift of the first promotion, which the guide wants to see equipped.</summary>
-    private const int FirstJobGiftIndex = SkillNumber.CrescentWave - 1;
-
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    /// <summary>The index of the first promotion's gift, while the guide wants to see it equipped; else -1.</summary>
+    private static int WantedGift => Jobs.Tier == 1 ? SkillNumber.CrescentWave - 1 : -1;
 
     public static DB_PrefInt[] Current => Data.SkillSlot(Data.skillPreset.Value) ?? Data.skillSlotA;
 
@@ -78,24 +78,36 @@ public static class SkillSlots
         return true;
     }
 
-    /// <summary>Fills the current preset with the owned skills of the highest numbers.</summary>
+    /// <summary>
+    /// Fills the current preset with the owned skills of the highest numbers. One that is equipped leaves only for a skill
+    /// of at least its level: the latest ones begin without any, and are weaker then.
+    /// </summary>
     /// <returns>Whether a slot changed.</returns>
     public static bool AutoEquip()
     {
-        var best = Enumerable
-            .Range(0, DB_PlayerGameData.skillCount)
-            .Reverse()
-            .Where(SkillArrows.IsOwned)
-            .TakeWhile((_, slot) => CheckOpenSlot(slot))
-            .ToList();
-        if (Jobs.Tier == 1 && SkillArrows.IsOwned(FirstJobGiftIndex) && !best.Contains(FirstJobGiftIndex))
-            best[0] = FirstJobGiftIndex;
-
+        var owned = Enumerable.Range(0, DB_PlayerGameData.skillCount).Where(SkillArrows.IsOwned).ToList();
         var changed = false;
-        foreach (var (slot, index) in best.Index())
-            changed |= Current[slot].Value != index + 1 && Equip(index, Data.skillPreset.Value, slot);
-        if (!changed && best.Count > 0)
+        foreach (var index in Enumerable.Reverse(owned))
+        {
+            if (!CheckEquipSkill(index + 1) && SlotFor(index) is var slot and >= 0)
+                changed |= Equip(index, Data.skillPreset.Value, slot);
+        }
+        if (!changed && owned.Count > 0)
             QuestManager.Instance.ProgressQuest("EquipSkill", 1); // the guide must not wait for what is done already
         return changed;
     }
+
+    /// <summary>An empty slot, else that of the lowest skill that the new one may replace; -1 if there is none.</summary>
+    private static int SlotFor(int index) =>
+        Enumerable
+            .Range(0, DB_PlayerGameData.skillSlotCount)
+            .Where(slot =>
+                CheckOpenSlot(slot) && (Current[slot].Value == 0 || MayReplace(Current[slot].Value - 1, index))
+            )
+            .OrderBy(slot => Current[slot].Value)
+            .FirstOrDefault(-1);
+
+    private static bool MayReplace(int equipped, int index) =>
+        equipped != WantedGift
+        && (index == WantedGift || (index > equipped && SkillArrows.Level(index) >= SkillArrows.Level(equipped)));
 }

@@ -16,7 +16,9 @@ public sealed class GearBadges : BadgeSet
 
     /// <summary>The item is the best one owned, or its equal, and better than what is equipped.</summary>
     public static bool SuggestsEquip(Gear gear) =>
-        gear.IsOwned && BetterItem(gear.Series) is { } best && best.Series == gear.Series && !Outranks(best, gear);
+        gear.IsOwned
+        && BetterItem(gear.Series) is { } best
+        && (best == gear || (!gear.Series.IsBow && !Outranks(best, gear)));
 
     public static bool SuggestsEnhance(Gear gear) =>
         gear.IsEquipped && GearEnhancement.CanRise(gear) && GearEnhancement.CostOf(gear, LevelsWorthABadge).CanPay;
@@ -64,22 +66,16 @@ public sealed class GearBadges : BadgeSet
         }
     }
 
-    /// <summary>The three SSS items of a kind are equals, and so are the three bows above them.</summary>
-    private static bool Outranks(Gear gear, Gear? other) =>
-        other == null
-        || (
-            Math.Min(gear.Number, other.Number) < Gear.FirstTopNumber
-                ? gear.Number > other.Number
-                : gear.Rarity > other.Rarity
-        );
+    /// <summary>The three SSS parts of a kind are equals.</summary>
+    private static bool Outranks(Gear part, Gear? other) =>
+        other == null || Math.Min(part.Number, Gear.FirstTopNumber) > Math.Min(other.Number, Gear.FirstTopNumber);
 
-    /// <summary>The best owned item, if it outranks the equipped one. Bows compete across their kinds.</summary>
+    /// <summary>What "Equip best" would put in the place of the equipped item. Bows compete across their kinds.</summary>
     private static Gear? BetterItem(GearSeries series)
     {
-        var (best, equipped) = series.IsBow
-            ? (GearSeries.Bows.Select(kind => kind.BestOwned).MaxBy(bow => bow?.Number), Bows.InHand)
-            : (series.BestOwned, series.Equipped);
-        return best != null && Outranks(best, equipped) ? best : null;
+        if (series.IsBow)
+            return Bows.Best is { IsEquipped: false } bow ? bow : null;
+        return series.BestOwned is { } part && Outranks(part, series.Equipped) ? part : null;
     }
 
     private static bool IsShown(GearSeries series) =>
@@ -112,13 +108,18 @@ public sealed class GearBadges : BadgeSet
 internal sealed class GearBadgeStarter : Starter
 {
     private int worthEnhancing;
+    private Gear? bestBow;
 
     public override void Begin(SceneObject life)
     {
         var data = DB_PlayerGameData.Ins;
         var service = RedDotService.Instance;
         Items.Watch(Define.MoneyVisualType.EnchantStone, FollowStones, life);
-        GlobalEventModule.AddEvent(GearEvent.Changed, () => worthEnhancing = CountWorthEnhancing(), life);
+        GlobalEventModule.AddEvent(
+            GearEvent.Changed,
+            () => (worthEnhancing, bestBow) = (CountWorthEnhancing(), Bows.Best),
+            life
+        );
         data.nowQuestNum.reporter.Add(_ => service.MarkGearDirty(), life);
         data.castleLevel.reporter.Add(_ => service.MarkGearDirty(), life);
         service.MarkGearDirty();
@@ -138,7 +139,7 @@ internal sealed class GearBadgeStarter : Starter
     // Stones drop with many kills, and seldom change a badge.
     private void FollowStones()
     {
-        if (CountWorthEnhancing() != worthEnhancing)
+        if (CountWorthEnhancing() != worthEnhancing || Bows.Best != bestBow)
             RedDotService.Instance.MarkGearDirty();
     }
 }

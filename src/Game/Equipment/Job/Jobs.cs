@@ -18,7 +18,7 @@ public static class Jobs
     private const int SkillsWithoutJob = 15;
     private const int AwakeningGoal = 5;
 
-    private static readonly int[] ShownAttackPercents = [0, 30, 100, 300, 1000, 2000, 5000, 10_000];
+    private static readonly int[] AttackPercentByTier = [0, 30, 80, 180, 380, 780, 1480, 2480];
 
     // By the tier that is left. Every tier also asks for a stage.
     private static readonly JobCondition[][] ConditionsByTier =
@@ -47,8 +47,9 @@ public static class Jobs
 
     public static Sprite? IconOf(int tier) => Sprites.Get(ArrowData.tierImg[tier]);
 
-    /// <summary>The percentage that the job page advertises. What the fight uses is in <see cref="JobStat"/>.</summary>
-    public static int GetJobBonusAtk(int tier) => ShownAttackPercents.ElementAtOrDefault(tier);
+    /// <summary>The attack bonus of a tier, which takes the place of that of the one before.</summary>
+    public static int AttackPercentOf(int tier) =>
+        AttackPercentByTier[Math.Clamp(tier, 0, AttackPercentByTier.Length - 1)];
 
     /// <summary>The first of the skills that a tier from 1 on brings.</summary>
     public static int FirstSkillOf(int tier) => SkillsWithoutJob + SkillsPerTier * (tier - 1);

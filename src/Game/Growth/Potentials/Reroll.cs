@@ -25,14 +25,21 @@ public sealed class Reroll(IReadOnlyList<AbilityLine> lines, int unlocked, Abili
     /// <summary>After every reroll, when the stats are up to date.</summary>
     public Signal Rolled { get; } = new();
 
+    /// <summary>The lines that the latest reroll has drawn.</summary>
+    public IReadOnlyList<AbilityLine> Drawn { get; private set; } = [];
+
     public Cost Cost => CostByLocks(lines.Take(unlocked).Count(Potentials.IsLocked));
     public bool HasFreeLine => FreeLines.Any();
     public bool CanRoll => IsOwned && HasFreeLine && Cost.CanPay;
 
     /// <summary>Whether a reroll can be paid, and fills an empty line: that is worth a badge.</summary>
-    public bool FillsEmptyLine => CanRoll && lines.Take(unlocked).Any(line => !line.IsRolled());
+    public bool FillsEmptyLine => CanRoll && EmptyLines.Any();
 
-    private IEnumerable<AbilityLine> FreeLines => lines.Take(unlocked).Where(line => !line.IsLocked());
+    private IEnumerable<AbilityLine> EmptyLines => lines.Take(unlocked).Where(line => !line.IsRolled());
+
+    /// <summary>What the next reroll draws. While there are empty lines, the others stay as they are.</summary>
+    private IEnumerable<AbilityLine> FreeLines =>
+        EmptyLines.Any() ? EmptyLines : lines.Take(unlocked).Where(line => !line.IsLocked());
 
     public void ChangeLock(int index)
     {
@@ -49,12 +56,13 @@ public sealed class Reroll(IReadOnlyList<AbilityLine> lines, int unlocked, Abili
             ),
         ];
 
-    /// <summary>Pays and draws every line that is not locked. False changes nothing.</summary>
+    /// <summary>Pays and draws the empty lines, or else every line that is not locked. False changes nothing.</summary>
     public bool Once()
     {
         if (!CanRoll || !Cost.Pay())
             return false;
-        foreach (var line in FreeLines)
+        Drawn = [.. FreeLines];
+        foreach (var line in Drawn)
         {
             var (type, grade, value) = AbilityManager.RandomAbility(owner);
             line.Type.Value = (int)type;

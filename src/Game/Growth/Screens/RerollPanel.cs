@@ -214,7 +214,7 @@ public sealed class RerollPanel : RedrawnView
         SoundManager.PlayInterface("SFX/RevealCommon");
         foreach (var (row, line) in rows.Zip(reroll!.Lines.Take(reroll.Unlocked)))
         {
-            if (!line.IsLocked())
+            if (reroll.Drawn.Contains(line))
                 row.SetRerollEffect();
         }
     }

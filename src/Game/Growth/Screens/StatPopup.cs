@@ -128,7 +128,7 @@ public sealed class StatPopup : CharacterPage
         chosenIcon.Sprite = info.Icon;
         chosenName.Text = Texts.Get(info.Name);
         chosenValues.Name.Text = LevelText.Of(level);
-        chosenValues.Show(info.Describe(level), isFull ? "" : info.Describe(level + 1));
+        chosenValues.Show(info.Describe(level), isFull ? "" : StatLimits.NextText(info.Stat, info.Describe(level + 1)));
 
         var points = StatTrees.FreePoints;
         var picture = ItemSpriteSo.GetItemSprite(MoneyVisualType.StatPoint);

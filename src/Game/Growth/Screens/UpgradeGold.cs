@@ -76,7 +76,7 @@ public sealed class UpgradeGold : Component
         statName.Text = lockedName.Text = GameManager.GetStatName(Line.Stat);
         level.Text = LevelText.Of(Line.Level);
         now.Text = ValueAt(Line.Level);
-        next.Show(offer.Levels > 0 ? ValueAt(Line.Level + offer.Levels) : "");
+        next.Show(offer.Levels > 0 ? StatLimits.NextText(Line.Stat, ValueAt(Line.Level + offer.Levels)) : "");
         arrow.SetActive(offer.Levels > 0);
         button.Object.SetActive(offer.Levels > 0);
         maxPlate.SetActive(Line.IsMax);

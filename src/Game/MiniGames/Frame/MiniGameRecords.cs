@@ -1,4 +1,4 @@
-using Engine;
+using System.Globalization;
 
 namespace Game;
 
@@ -9,7 +9,7 @@ public sealed record MiniGameResult(double Points, bool IsRecord, double Differe
 /// <summary>The mini-games' records and daily rewards. They stay on this device and follow its calendar.</summary>
 public static class MiniGameRecords
 {
-    private static string Today => Time.Wall.ToLocalTime().ToString("yyyy-MM-dd");
+    private static string Today => DeviceDay.Today.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
     public static double Best(MiniGameInfo info) =>
         !info.HasRecord ? 0

@@ -75,7 +75,7 @@ public sealed class MissionPopup : PopupObjectParent
         path.Object.SetActive(hasPoints);
         renewal.SetActive(hasPoints);
         repeatHint.SetActive(!hasPoints);
-        timeLeft.Show(() => MissionClock.SecondsLeft(missions.Kind, Time.Wall));
+        timeLeft.Show(() => MissionClock.SecondsLeft(missions.Kind));
         foreach (var (i, each) in row.Index())
         {
             each.Object.SetActive(i < missions.Rows.Length);

@@ -47,6 +47,7 @@ public sealed partial class QVServerAction
     {
         for (var failures = 1; ; failures++)
         {
+            ServerAddress.Ins.RestartIfFailed();
             var request = MakeSendingJsonClass_WithoutAccountData("game_first_setting_version", "");
             var answer = await Send(request, [], ct);
             if (!answer.IsRetryable)
@@ -64,26 +65,36 @@ public sealed partial class QVServerAction
     /// <summary>Reports what has failed only once. Toasts count the attempts, and after the last one it asks.</summary>
     private void TellOfRetry(ServerAnswer answer, int failures)
     {
-        // The likeliest mistake of whoever joins a friend's server.
-        var keysNeeded = answer.Plain is { IsUnreadable: true } ? Texts.Get("ServerKeysNeeded") : null;
-        if (failures == 1 && answer.Outcome != Outcome.Lost && keysNeeded == null)
+        var cause =
+            ServerAddress.Ins.Obstacle
+            // The likeliest mistake of whoever joins a friend's server.
+            ?? (answer.Plain is { IsUnreadable: true } ? Texts.Get("ServerKeysNeeded") : null);
+        if (failures == 1 && answer.Outcome != Outcome.Lost && cause == null)
             ReportFailure(answer);
         if (failures <= MaxRetries)
         {
-            Notices.Toast(keysNeeded ?? Texts.Format("FirstSettingsFailed", failures), RetryTopic);
+            Notices.Toast(cause ?? Texts.Format("FirstSettingsFailed", failures), RetryTopic);
         }
         else if (failures == MaxRetries + 1)
         {
             Notices.Withdraw(RetryTopic);
             Notices.Ask(
                 Texts.Get("TITLE_ERROR"),
-                keysNeeded ?? Texts.Get("MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD"),
+                cause ?? Texts.Get("MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD"),
                 Texts.Get("RETRY"),
                 game_first_setting_version,
                 Texts.Get("Done"),
                 topic: RetryTopic
             );
         }
+    }
+
+    private static void TellOfDamage()
+    {
+        if (SaveFile.Values.WasDamaged)
+            Notices.Popup(Texts.Get("AppName"), Texts.Get("SaveSetAside"));
+        else if (ServerAddress.Ins.WasRepaired)
+            Notices.Popup(Texts.Get("Sever"), Texts.Get("ServerRepaired"));
     }
 
     private void ApplyFirstSettings(ServerAnswer answer)
@@ -112,8 +123,8 @@ public sealed partial class QVServerAction
             [.. answer.Int("loginTypeIOSOpen") != 0 ? logins.Append(LoginType.Apple).Distinct() : logins]
         );
         QVTime.Ins.ResetTimeFrom(answer.Long("epoTime"));
-        if (!isCompleteFirstSetting && ServerAddress.Ins.WasRepaired)
-            Notices.Popup(Texts.Get("Sever"), Texts.Get("ServerRepaired"));
+        if (!isCompleteFirstSetting)
+            TellOfDamage();
         isCompleteFirstSetting = true;
         Notices.Withdraw(RetryTopic);
         FirstSettingsCame.Raise();

@@ -7,6 +7,13 @@ namespace Game;
 /// <param name="WasRepaired">The game's own server found one of its files damaged at this start.</param>
 public sealed record ServerEndpoint(Uri Url, SharedKeys Keys, bool WasRepaired = false);
 
+/// <summary>Why the game's own server cannot start.</summary>
+/// <param name="term">Says so to the player, and what to do; {0} is the detail.</param>
+public sealed class ServerStartException(string term, string detail, Exception cause) : Exception(cause.Message, cause)
+{
+    internal string Explanation => Texts.Format(term, Label.Plain(detail));
+}
+
 /// <summary>The server that the host has chosen. Without one, requests fail and the game goes on.</summary>
 public sealed class ServerAddress
 {
@@ -24,10 +31,16 @@ public sealed class ServerAddress
     public Task<ServerEndpoint> Endpoint { get; set; } =
         Task.FromException<ServerEndpoint>(new InvalidOperationException("The game was started without a server."));
 
+    /// <summary>Starts the host's server anew; null where that is not the host's to do.</summary>
+    public Func<Task<ServerEndpoint>>? Restart { get; set; }
+
     /// <summary>
     /// Whether connections and requests fail after their time limits. Tests wait, however busy the machine is.
     /// </summary>
     public bool HasTimeLimits { get; set; } = true;
+
+    /// <summary>What keeps the host's server from starting, in words for the player; null when nothing does.</summary>
+    internal string? Obstacle => (Endpoint.Exception?.InnerException as ServerStartException)?.Explanation;
 
 #pragma warning disable RS0030 // the task has ended, so nothing blocks
     internal bool WasRepaired => Endpoint is { IsCompletedSuccessfully: true, Result.WasRepaired: true };
@@ -35,4 +48,10 @@ public sealed class ServerAddress
 
     /// <summary>Creates the HTTP handler; tests substitute a faulty one.</summary>
     public Func<HttpMessageHandler> CreateHandler { get; set; }
+
+    internal void RestartIfFailed()
+    {
+        if (Endpoint.IsFaulted && Restart != null)
+            Endpoint = Restart();
+    }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine;
 using static Game.Define;
 
 namespace Game;
@@ -10,8 +9,6 @@ public sealed class ProfileChange
     /// <summary>The guided quest that asks for a nickname; the changes and the portrait picker open with it.</summary>
     public const int UnlockQuestNum = 54;
 
-    private const string DateFormat = "yyyyMMdd";
-
     private readonly string dateKeySuffix;
 
     private ProfileChange(string dateKeySuffix) => this.dateKeySuffix = dateKeySuffix;
@@ -21,19 +18,11 @@ public sealed class ProfileChange
     public static Cost Price => new(MoneyVisualType.Diamond, 15_000, DiaSpendSource.Profile);
     public static bool IsUnlocked => Unlocks.HasReached(UnlockQuestNum);
 
-    public bool IsUsedToday =>
-        DateOnly.TryParseExact(
-            SaveFile.Values.Get(DateKey, ""),
-            DateFormat,
-            CultureInfo.InvariantCulture,
-            DateTimeStyles.None,
-            out var last
-        )
-        && last >= Today;
+    public bool IsUsedToday => SaveFile.Values.Get(DateKey, "") == Today;
 
     public bool CanPay => !IsUsedToday && Price.CanPay;
 
-    private static DateOnly Today => DateOnly.FromDateTime(Time.Wall.LocalDateTime);
+    private static string Today => DeviceDay.Today.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
     private string DateKey => $"{Profiles.OwnUser}{dateKeySuffix}";
 
     /// <summary>The game closes once the server has the change, and starts again with the other archer.</summary>
@@ -52,6 +41,6 @@ public sealed class ProfileChange
     internal void Charge()
     {
         (Price with { Amount = Math.Clamp(Items.Amount(Price.Type), 0, Price.Amount) }).Pay();
-        SaveFile.Values.Set(DateKey, Today.ToString(DateFormat, CultureInfo.InvariantCulture));
+        SaveFile.Values.Set(DateKey, Today);
     }
 }

@@ -40,6 +40,10 @@ public static class Drops
     public static decimal GetEffectiveGoldPerKill(bool includeFever) =>
         CalGoldByNowStage() * AmountFactor(StatString.GoldAmount, includeFever);
 
+    /// <summary>On the highest cleared stage, without fever.</summary>
+    public static decimal GetEffectiveGoldPerClearStageKill() =>
+        CalGoldByClearStage() * AmountFactor(StatString.GoldAmount, includeFever: false);
+
     public static decimal GetEffectiveExpPerKill(bool includeFever) =>
         CalExpByNowStage() * AmountFactor(StatString.ExpAmount, includeFever);
 

@@ -59,9 +59,6 @@ public sealed class SummonRewardPanel : Component
 /// <summary>One row of the reward panel.</summary>
 public sealed class BaseSummonReward : Component
 {
-    /// <summary>The boxes hold gear of the first star, whatever the stage drops.</summary>
-    private const int BoxStars = 1;
-
     [Wired]
     private Label goalName = null!,
         goal = null!;
@@ -87,7 +84,6 @@ public sealed class BaseSummonReward : Component
         goalName.Text = Texts.Get(row.IsCount ? "SummonCount" : "SummonLevel");
         goal.Text = row.IsCount ? $"{row.Goal}" : LevelText.Of(row.Goal + 1);
         slot.Show(reward);
-        slot.Object.Get<ItemInfoButton>()!.Description = ItemTexts.Description(reward.Type, reward.Index, BoxStars);
         rewardName.Text = ItemTexts.Name(reward.Type, reward.Index);
         claimedMark.SetActive(index < track.NextRow);
         claimButton.Object.SetActive(index >= track.NextRow);

@@ -14,7 +14,7 @@ public static class Refinery
     public static Cost RollCost => new(UnlightDiamond, 10);
     public static int MostRolls => Math.Min(RollCost.AffordableCount, MaxRolls);
 
-    /// <summary>Gold and enchant stones grow with the highest cleared stage.</summary>
+    /// <summary>Gold and enchant stones grow with what the player earns.</summary>
     // csharpier-ignore
     public static RefineryPrize[] Prizes() =>
     [
@@ -23,8 +23,8 @@ public static class Refinery
         new(new(PartSummonTicket, 1), 800),
         new(new(SkillNormalSummonTicket, 1), 800),
         new(new(ZirerSummonTicket, 1), 633),
-        new(new(Gold, 100 * Drops.CalGoldByClearStage()), 3255),
-        new(new(EnchantStone, 500 * Math.Max(DB_PlayerGameData.Ins.clearStage.Value, 0)), 1700),
+        new(new(Gold, Income.OfDay(Gold, 0.01m)), 3255),
+        new(new(EnchantStone, Income.OfDay(EnchantStone, 0.02m)), 1700),
         new(new(Diamond, 300), 350),
         new(new(Dice, 100), 350),
         new(new(BountyEnter, 1), 15),

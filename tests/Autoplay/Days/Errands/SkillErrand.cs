@@ -1,5 +1,3 @@
-using Game;
-
 namespace Autoplay;
 
 /// <summary>
@@ -8,22 +6,6 @@ namespace Autoplay;
 /// </summary>
 internal sealed class SkillErrand(Hand hand) : Errand(hand)
 {
-    // The button that equips skills takes those of the highest numbers. After a promotion these are weaker than the
-    // ones raised for months, until they have reached the same upgrades.
-    private static bool AreLatestRaised
-    {
-        get
-        {
-            var owned = Enumerable
-                .Range(1, DB_PlayerGameData.skillCount)
-                .Select(SkillLevels.Level)
-                .Where(level => level >= 0);
-            var worn = SkillSlots.Current.Where(slot => slot.Value > 0).Select(slot => SkillLevels.Level(slot.Value));
-            return owned.TakeLast(DB_PlayerGameData.skillSlotCount).DefaultIfEmpty().Min()
-                >= Math.Min(worn.DefaultIfEmpty().Min(), SkillLevels.SecondUpgradeLevel);
-        }
-    }
-
     protected override void Do()
     {
         var usual = Data.skillPreset.Value;
@@ -32,8 +14,7 @@ internal sealed class SkillErrand(Hand hand) : Errand(hand)
         if (Open("popupButtonController/skill"))
         {
             Click("levelAllButton");
-            if (newest > 0 || SkillSlots.CheckSkillEmpty() || AreLatestRaised)
-                Click("autoEquipButton");
+            Click("autoEquipButton");
         }
         Choose(usual);
     }

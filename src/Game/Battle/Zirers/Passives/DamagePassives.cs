@@ -39,7 +39,7 @@ public sealed class HealthDamage : PassiveEffect
 public sealed class ToxicCritical : PassiveEffect
 {
     public (double Factor, DamageKind Kind) Roll(PlayerStats stats, int number) =>
-        Criticals.Roll(stats.Final(StatString.ECriticalP), Criticals.SkillPhases) is > 0 and var phase
+        Criticals.Roll(stats.Final(StatString.ECriticalP), StatLimits.SkillCriticals) is > 0 and var phase
             ? (
                 1 + Criticals.Factor(phase, stats.Final(StatString.ECriticalD)) * Share(number),
                 Criticals.ZirerKind(phase)

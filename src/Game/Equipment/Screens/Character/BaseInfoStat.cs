@@ -14,15 +14,24 @@ public sealed class BaseInfoStat : Component
 
     private StatString stat;
 
-    private string? Explanation =>
-        stat switch
+    /// <summary>What the stat does, and how much of it counts; empty for one that needs no words.</summary>
+    private string Explanation
+    {
+        get
         {
-            StatString.Dexterity => Texts.Get("DexInfo"),
-            StatString.CriticalP => Texts.Get("CritperInfo"),
-            StatString.AttackSpeed => Texts.Get("ASPDInfo"),
-            StatString.Cooltime => Texts.Get("CoolInfo"),
-            _ => null,
-        };
+            var info = stat switch
+            {
+                StatString.Dexterity => Texts.Get("DexInfo"),
+                StatString.CriticalP => Texts.Get("CritperInfo"),
+                StatString.AttackSpeed => Texts.Get("ASPDInfo"),
+                StatString.Cooltime => Texts.Get("CoolInfo"),
+                StatString.DPenetration => Texts.Get("PenetrationInfo"),
+                _ => "",
+            };
+            var limit = StatLimits.Of(stat) is { } most ? Texts.Format("StatLimitInfo", Format(stat, most)) : "";
+            return $"{info} {limit}".Trim();
+        }
+    }
 
     public static string Format(StatString stat, double value) =>
         stat switch
@@ -36,9 +45,9 @@ public sealed class BaseInfoStat : Component
     {
         stat = shown;
         Object.Name = stat.ToString();
-        button.Interactable = Explanation != null;
+        button.Interactable = Explanation != "";
         button.Clicked.Add(
-            () => Object.InParents<CharacterPopup>()!.Explain(GameManager.GetStatName(stat), Explanation!),
+            () => Object.InParents<CharacterPopup>()!.Explain(GameManager.GetStatName(stat), Explanation),
             this
         );
     }

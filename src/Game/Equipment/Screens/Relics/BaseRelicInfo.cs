@@ -48,7 +48,8 @@ public sealed class BaseRelicInfo : Component
         relicName.Text = Texts.Get(relic.name);
         description.Text = Texts.Get(relic.description);
         var amount = relic.IsPercent ? NumberText.Percent(relic.effectNum) : NumberText.Decimal(relic.effectNum);
-        effect.Text = $"{GameManager.GetStatName(relic.Stat)}<color=#10F46C> +{amount}</color>";
+        effect.Text =
+            $"{GameManager.GetStatName(relic.Stat)}<color=#10F46C> {StatLimits.NextText(relic.Stat, $"+{amount}")}</color>";
         (owned.Text, owned.Color) =
             count == 0 ? (Texts.Get("RelicNew"), Palette.Gold)
             : isFull ? ("MAX", Palette.Lacking)

@@ -62,7 +62,10 @@ public sealed class ArmorItem : Component
         pieceName.Text = Texts.Get(piece.NameTerm);
         level.Text = LevelText.Of(piece.Level, step.MaxLevel);
         bonus.Name.Text = GameManager.GetStatName(piece.Stat);
-        bonus.Show(Percent(piece.Value), piece.NextValue is { } next ? Percent(next) : "");
+        bonus.Show(
+            Percent(piece.Value),
+            piece.NextValue is { } next ? StatLimits.NextText(piece.Stat, Percent(next)) : ""
+        );
 
         enhanceButton.Object.SetActive(Blacksmith.IsEnhanceState(piece));
         var cost = piece.EnhanceCost;

@@ -36,12 +36,8 @@ public sealed class RefineryPage : RedrawnView
     {
         foreach (var (i, (reward, weight)) in Refinery.Prizes().Index())
         {
-            var amount =
-                reward.Type == Define.MoneyVisualType.Gold
-                    ? ItemTexts.Short(reward.Amount)
-                    : NumberText.Full(reward.Amount);
             prize[i].Show(reward with { Amount = 0 });
-            prizeName[i].Text = $"{ItemTexts.Name(reward.Type)} x{amount}";
+            prizeName[i].Text = $"{ItemTexts.Name(reward.Type)} x{ItemTexts.Amount(reward.Type, reward.Amount)}";
             chance[i].Text = NumberText.Percent(100.0 * weight / Refinery.TotalWeight, 2);
         }
         picker.Show(Refinery.MostRolls, ShowPrice, start: picker.Quantity);

@@ -1,0 +1,156 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Engine;
+using Xunit;
+using static Game.Define;
+using static Game.Define.MoneyVisualType;
+using Popup = Game.Define.GameScenePopupIndex;
+
+namespace Game.Tests.UI;
+
+/// <summary>
+/// What a screen says is what the player gets. Each row of the table reads a number on a screen, does what the screen
+/// offers, and compares with what the fight or the purse has gained. New content that promises a number gets a row.
+/// </summary>
+public sealed partial class PromiseTests
+{
+    // Screens write two decimals of a large number.
+    private const double Rounding = 0.01;
+
+    private static readonly Promise[] Promises =
+    [
+        ShopSells(3, EnchantStone),
+        ShopSells(4, SpiritStone),
+        ShopSells(5, Dice),
+        ShopSells(6, Part),
+        RefineryPays(5, Gold),
+        RefineryPays(6, EnchantStone),
+        RefineryPays(8, Dice),
+        .. Enumerable.Range(1, Jobs.DevelopingJobTier).Select(PromotionRaisesAttack),
+        .. Enum.GetValues<MoneyVisualType>().Where(HoldsGearWithStars).Select(BoxHoldsStars),
+        .. GoldUpgrades.Lines.ToArray().Where(line => !line.IsMain).Select(GoldRaises),
+    ];
+
+    public static TheoryData<string> Names => [.. Promises.Select(promise => promise.Name)];
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    [Theory, MemberData(nameof(Names))]
+    public void A_screen_says_what_the_player_gets(string name)
+    {
+        var promise = Promises.First(promise => promise.Name == name);
+        using var game = new TestGame(Players.Midway);
+        game.Frames(2);
+        Rewards.Pay([new(Gold, 1e20m), new(Diamond, 10_000), new(UnlightDiamond, 100_000)]);
+
+        var said = promise.Said(game);
+        var before = promise.Had();
+        promise.Do(game);
+        var gained = promise.Had() - before;
+
+        Assert.NotEqual(0, said);
+        Assert.Equal(said, gained, tolerance: Math.Abs(gained) * Rounding);
+    }
+
+    private static Promise ShopSells(int card, MoneyVisualType item) =>
+        new(
+            $"The shop sells {item}",
+            game =>
+            {
+                game.Open(Popup.ShopPopup, new NormalTab());
+                return Read(game, $"normalShelf/card{card}/amount");
+            },
+            game =>
+                game.TapEach(
+                    $"normalShelf/view/content/grid/card{card}/card/buyButton",
+                    "ShopPopup/dialog/window/Dialog/Box/confirmButton"
+                ),
+            () => (double)Items.Amount(item)
+        );
+
+    private static Promise RefineryPays(int prize, MoneyVisualType item) =>
+        new(
+            $"The refinery pays {item}",
+            game =>
+            {
+                game.Open(Popup.TerritoryRefineryPopup);
+                game.TapEach("refineTab");
+                return Read(game, $"prizeName{prize}");
+            },
+            _ =>
+            {
+                for (var before = Items.Amount(item); Items.Amount(item) == before; )
+                    Refinery.Roll(1);
+            },
+            () => (double)Items.Amount(item)
+        );
+
+    private static Promise PromotionRaisesAttack(int tier) =>
+        new(
+            $"Job {tier} raises attack",
+            game =>
+            {
+                Data.jobTier.Value = tier - 1;
+                Data.costumeHave[tier].Value = 1; // the job's costume has a bonus of its own
+                GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+                game.Open(Popup.CharacterPopup);
+                game.TapEach("jobTab");
+                return Read(game, "jobPage/attack/next") - Read(game, "jobPage/attack/value");
+            },
+            _ => Jobs.Promote(),
+            () => 100 * StatManager.Instance.Stats.GetStat(StatString.AttackPower).MultModifier
+        );
+
+    private static bool HoldsGearWithStars(MoneyVisualType item) =>
+        RandomRewards.CanOpen(item) && !RandomRewards.OpensWhenGranted(item);
+
+    private static Promise BoxHoldsStars(MoneyVisualType box) =>
+        new(
+            $"{box} holds gear of its stars",
+            game =>
+            {
+                foreach (var gear in ArrowData.AllGear)
+                    gear.Level.Value = gear.Count.Value = -1;
+                game.Open(Popup.ItemDescPopup, new ItemDescription(box));
+                return Read(game, "ItemDescPopup/descriptionLabel");
+            },
+            _ => Rewards.Pay(new Reward(box, 1)),
+            () => ArrowData.AllGear.Where(gear => gear.IsOwned).Sum(gear => gear.Stars)
+        );
+
+    private static Promise GoldRaises(GoldLine line) =>
+        new(
+            $"Gold raises {line.Stat}",
+            game =>
+            {
+                GoldUpgrades.Of(line.Needs!.Value.Stat).Cell.Value = line.Needs.Value.Level;
+                line.Cell.Value = 0;
+                GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+                game.Open(Popup.CharacterPopup);
+                game.TapEach("goldTab");
+                return Read(game, $"goldPage/{line.Stat}/next") - Read(game, $"goldPage/{line.Stat}/now");
+            },
+            game => game.TapEach($"{line.Stat}/buy"),
+            () => InPercent(line.Stat)
+        );
+
+    /// <summary>As the character page shows it.</summary>
+    private static double InPercent(StatString stat) =>
+        StatManager.Instance.Stats.GetStat(stat).GetFinalValue() * (stat.IsInPoints() ? 1 : 100);
+
+    /// <summary>The first number of a label: "x1.23B" is 1,230,000.</summary>
+    private static double Read(TestGame game, string label)
+    {
+        var number = Number().Match(game.Find<Label>(label).Text);
+        Assert.True(number.Success, $"{label} says \"{game.Find<Label>(label).Text}\"");
+        var groups = Enumerable.Range(0, 50).First(groups => UnitText.Unit(groups) == number.Groups[2].Value);
+        return double.Parse(number.Groups[1].Value, CultureInfo.InvariantCulture) * Math.Pow(1000, groups);
+    }
+
+    [GeneratedRegex(@"(\d[\d,]*(?:\.\d+)?)([A-Z]*)")]
+    private static partial Regex Number();
+
+    /// <param name="Said">Opens the screen and reads it.</param>
+    /// <param name="Had">What the fight or the purse has, in the screen's unit.</param>
+    private sealed record Promise(string Name, Func<TestGame, double> Said, Action<TestGame> Do, Func<double> Had);
+}
