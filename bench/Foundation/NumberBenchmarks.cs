@@ -1,4 +1,5 @@
 using BenchmarkDotNet.Attributes;
+using Engine;
 using Game;
 
 namespace Benchmarks.Foundation;
@@ -12,6 +13,14 @@ public class NumberBenchmarks
     private double damage = 1234567.8;
     private readonly BigNumber score = new(1.2345, 30);
     private readonly BigNumber hit = new(9.8765, 24);
+    private TestGame game = null!;
+
+    /// <summary>Numbers are written in the game's language.</summary>
+    [GlobalSetup]
+    public void StartGame() => game = new TestGame();
+
+    [GlobalCleanup]
+    public void EndGame() => game.Dispose();
 
     [Benchmark]
     public BigNumber Add() => score + hit;

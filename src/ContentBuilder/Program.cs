@@ -1,11 +1,15 @@
 using ContentBuilder;
 using ContentBuilder.Sounds;
 
-if (args is not [var content, var baked, .. var rest] || rest is not ([] or ["--sheets" or "--strips" or "--wavs", _]))
+if (
+    args is not [var content, var baked, .. var rest]
+    || rest is not ([] or ["--sheets" or "--strips" or "--wavs" or "--icons", _])
+)
 {
     Console.Error.WriteLine(
         "usage: ContentBuilder <content folder> <baked folder> [--sheets <folder for pictures of all sprites>"
-            + " | --strips <folder for pictures of all animations> | --wavs <folder for all sounds>]"
+            + " | --strips <folder for pictures of all animations> | --wavs <folder for all sounds>"
+            + " | --icons <folder for the program's icons>]"
     );
     return 2;
 }
@@ -41,4 +45,6 @@ if (rest is ["--strips", var strips])
     Filmstrips.Write(baked, strips);
 if (rest is ["--wavs", var wavs])
     WaveFiles.Write(baked, wavs);
+if (rest is ["--icons", var icons])
+    ProgramIcons.Write(content, icons);
 return 0;

@@ -37,6 +37,7 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
         ?? "";
     public string DataFolder => dataFolder;
     public bool Online => NetworkInterface.GetIsNetworkAvailable();
+    public bool CanVibrate => false;
     public bool VibrationOn { get; set; }
     public long MemoryMB => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
     public long UsedMB => Environment.WorkingSet >> 20;

@@ -8,6 +8,12 @@ namespace Desktop;
 /// <content>Translates system events into calls on the game.</content>
 internal sealed unsafe partial class GameWindow
 {
+    /// <summary>
+    /// Whether the window was minimised while the mouse button was down. Its release then goes unseen, and the next
+    /// press, since the button counts as down.
+    /// </summary>
+    private bool missesNextPress;
+
     private void HandleEvents()
     {
         SDL_Event next;
@@ -35,6 +41,8 @@ internal sealed unsafe partial class GameWindow
             case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
             case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
+                missesNextPress |=
+                    visible && (SDL_GetMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
                 visible = e.Type is SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN;
                 app.SetVisible(visible);
                 break;
@@ -64,6 +72,9 @@ internal sealed unsafe partial class GameWindow
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
                 when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
+                if (missesNextPress && visible)
+                    input.Press(Place(e.button.x, e.button.y));
+                missesNextPress = false;
                 input.Lift(Place(e.button.x, e.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -81,6 +92,10 @@ internal sealed unsafe partial class GameWindow
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 input.Cancel(FingerId(e.tfinger));
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(e.key):
+                if (!e.key.repeat)
+                    ToggleFullScreen();
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when Keys.From(e.key.key) is not Key.None and var key:
                 input.Press(key);
                 break;
@@ -95,6 +110,10 @@ internal sealed unsafe partial class GameWindow
                 break;
         }
     }
+
+    private static bool IsFullScreenKey(in SDL_KeyboardEvent key) =>
+        key.key == SDL_Keycode.SDLK_F11
+        || (key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
 
     // Converts window points from the top left to pixels from the lower left.
     private Vector2 Place(float x, float y) => new(x * device.Density, device.Size.Y - y * device.Density);

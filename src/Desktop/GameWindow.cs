@@ -28,7 +28,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private readonly ServerHost server;
     private readonly App app;
     private readonly AudioOutput speaker;
-    private WindowPlace place = new(0, 0, 0, 0, false);
+    private WindowPlace place = new(0, 0, 0, 0, WindowState.Normal);
     private bool visible = true;
     private int pictures;
     private volatile bool ended;
@@ -37,8 +37,11 @@ internal sealed unsafe partial class GameWindow : IDisposable
     {
         this.options = options;
         window = Open(options.Size ?? (1280, 720));
-        Show();
+        var kept = options.Size == null ? WindowPlace.Read(PlaceFile) : null;
+        Show(kept);
         screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
+        if (kept?.State == WindowState.FullScreen)
+            ToggleFullScreen(); // only now: in Wine, a full screen hangs when it gets its OpenGL
         device = new DesktopDevice(options.DataFolder, window);
         Resize();
         var content = ContentStore.Open();
@@ -130,9 +133,9 @@ internal sealed unsafe partial class GameWindow : IDisposable
 
     private static SDL_Window* Open((int Width, int Height) size)
     {
-        // GL functions are resolved through EGL on every platform.
-        Environment.SetEnvironmentVariable("SDL_VIDEO_FORCE_EGL", "1");
-        SDL_SetHint("SDL_VIDEO_FORCE_EGL", "1");
+        // Windows and macOS have their own way to OpenGL, and no EGL.
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint("SDL_VIDEO_FORCE_EGL", "1");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no screen to open a window on ({SDL_GetError()}).");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
@@ -156,9 +159,9 @@ internal sealed unsafe partial class GameWindow : IDisposable
     }
 
     /// <summary>Shows the window where the player has left it, if a display is still there.</summary>
-    private void Show()
+    private void Show(WindowPlace? kept)
     {
-        if (options.Size == null && WindowPlace.Read(PlaceFile) is { } kept)
+        if (kept != null)
         {
             var title = new SDL_Point { x = kept.X + kept.Width / 2, y = kept.Y };
             SDL_Rect display;
@@ -168,7 +171,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
                 place = kept;
                 SDL_SetWindowSize(window, kept.Width, kept.Height);
                 SDL_SetWindowPosition(window, kept.X, kept.Y);
-                if (kept.Maximised)
+                if (kept.State == WindowState.Maximised)
                     SDL_MaximizeWindow(window);
             }
         }
@@ -179,15 +182,23 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private void NotePlace()
     {
         var flags = (ulong)SDL_GetWindowFlags(window);
-        if ((flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED | SDL_WINDOW_FULLSCREEN)) == 0)
+        if ((flags & SDL_WINDOW_MINIMIZED) != 0)
+            return; // it comes back as it was
+        if ((flags & SDL_WINDOW_FULLSCREEN) != 0)
+            place = place with { State = WindowState.FullScreen };
+        else if ((flags & SDL_WINDOW_MAXIMIZED) != 0)
+            place = place with { State = WindowState.Maximised };
+        else
         {
             SDL_Rect now;
             SDL_GetWindowPosition(window, &now.x, &now.y);
             SDL_GetWindowSize(window, &now.w, &now.h);
-            place = new WindowPlace(now.x, now.y, now.w, now.h, false);
+            place = new WindowPlace(now.x, now.y, now.w, now.h, WindowState.Normal);
         }
-        place = place with { Maximised = (flags & SDL_WINDOW_MAXIMIZED) != 0 };
     }
+
+    private void ToggleFullScreen() =>
+        SDL_SetWindowFullscreen(window, ((ulong)SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN) == 0);
 
     private void SetIcon()
     {

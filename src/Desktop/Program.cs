@@ -9,7 +9,8 @@ if (Options.Parse(args, out var options) is { } message)
     Console.WriteLine(message);
     return options == null ? 2 : 0;
 }
-using var log = new LogFile(options!.DataFolder);
+PrivateFiles.Begin(options!.DataFolder);
+using var log = new LogFile(options.DataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => log.Crash(crash.ExceptionObject);
 if (!options.CanWriteData)
     Tell($"Nothing can be kept in {options.DataFolder}: what you reach now is lost when the game ends.");

@@ -2,8 +2,16 @@ using SDL;
 
 namespace Desktop;
 
-/// <summary>Where the player has left the window, with its size while it is not maximised.</summary>
-internal sealed record WindowPlace(int X, int Y, int Width, int Height, bool Maximised)
+/// <summary>The values are stored.</summary>
+internal enum WindowState
+{
+    Normal = 0,
+    Maximised = 1,
+    FullScreen = 2,
+}
+
+/// <summary>Where the player has left the window, with its size while it is neither maximised nor full screen.</summary>
+internal sealed record WindowPlace(int X, int Y, int Width, int Height, WindowState State)
 {
     /// <summary>Returns null if the file is missing or damaged.</summary>
     public static WindowPlace? Read(string path)
@@ -11,8 +19,8 @@ internal sealed record WindowPlace(int X, int Y, int Width, int Height, bool Max
         try
         {
             var numbers = Array.ConvertAll(File.ReadAllText(path).Split(' '), int.Parse);
-            return numbers is [var x, var y, var width, var height, var maximised]
-                ? new WindowPlace(x, y, width, height, maximised == 1)
+            return numbers is [var x, var y, var width, var height, var state]
+                ? new WindowPlace(x, y, width, height, (WindowState)state)
                 : null;
         }
         catch (Exception failure)
@@ -22,7 +30,7 @@ internal sealed record WindowPlace(int X, int Y, int Width, int Height, bool Max
         }
     }
 
-    public void Save(string path) => File.WriteAllText(path, $"{X} {Y} {Width} {Height} {(Maximised ? 1 : 0)}");
+    public void Save(string path) => File.WriteAllText(path, $"{X} {Y} {Width} {Height} {(int)State}");
 
     /// <summary>Whether the display is large enough, and shows enough of the title bar to drag the window.</summary>
     public bool FitsOn(SDL_Rect display) =>

@@ -15,6 +15,9 @@ internal sealed class ActionAttribute(string name) : Attribute
 {
     public string Name => name;
 
+    /// <summary>Whether the action reads or writes whole saves, which takes many times longer than any other.</summary>
+    public bool HandlesWholeSaves { get; set; }
+
     /// <summary>Whether the action runs without a login.</summary>
     public bool AllowsAnonymous { get; set; }
 

@@ -9,7 +9,8 @@ namespace GameServer;
 /// <summary>The game server, for any number of players.</summary>
 public sealed class LocalServer : IAsyncDisposable
 {
-    private const int MaxRequestBytes = 1 << 20;
+    /// <summary>Four times what a full save can have.</summary>
+    private const int MaxRequestBytes = 512 << 10;
 
     private readonly WebApplication web;
     private readonly TimeSpan stopTimeout;
@@ -53,6 +54,7 @@ public sealed class LocalServer : IAsyncDisposable
             .AddSingleton(options.Time)
             .AddSingleton(options)
             .AddSingleton(_ => new Database(Path.Combine(options.DataFolder, "server.db"), Repaired))
+            .AddHostedService<HourlyBackup>()
             .AddSingleton(new ServerSecret(Path.Combine(options.DataFolder, "logins.key"), Repaired))
             .AddSingleton<Logins>()
             .AddSingleton<SignInTokens>()

@@ -27,13 +27,16 @@ internal sealed class RequestDispatcher(
         select (attribute, (IAction)ActivatorUtilities.CreateInstance(services, type))
     ).ToDictionary(action => action.attribute.Name);
 
+    /// <summary>However many ask for whole saves, half of the processor is left to all others.</summary>
+    private readonly SemaphoreSlim saveTurns = new(Math.Max(1, Environment.ProcessorCount / 2));
+
     public async Task Handle(HttpContext http)
     {
         switch (http.Request.Method, http.Request.Path.Value ?? "")
         {
             case ("POST", Wire.ActionPath):
                 var sealedText = (string?)(await ReadForm(http))[Envelope.Field] ?? "";
-                var reply = Answer(sealedText, $"{http.Connection.RemoteIpAddress}");
+                var reply = await Answer(sealedText, $"{http.Connection.RemoteIpAddress}");
                 await http.Response.WriteAsync(reply, http.RequestAborted);
                 break;
             case ("POST", Wire.ProcessPath):
@@ -53,11 +56,12 @@ internal sealed class RequestDispatcher(
     }
 
     /// <summary>The whole body of the reply, whatever the request was.</summary>
-    public string Answer(string sealedText, string address)
+    public async Task<string> Answer(string sealedText, string address)
     {
         try
         {
-            return envelope.SealReply(Answer(new Request(envelope.OpenRequest(sealedText), address)).ToJson());
+            limits.CountArrival(address, sealedText.Length);
+            return await Answer(new Request(envelope.OpenRequest(sealedText), address));
         }
         catch (BadEnvelopeException)
         {
@@ -97,18 +101,33 @@ internal sealed class RequestDispatcher(
         }
     }
 
-    private Reply Answer(Request request)
+    private async Task<string> Answer(Request request)
     {
         if (!actions.TryGetValue(request.Text("action"), out var action))
             throw new RefusedException("tarnwickello_champs_developing");
         var reply = new Reply();
         if (!action.Attribute.IgnoresServiceStatus && status.Stops(request, reply))
-            return reply;
+            return envelope.SealReply(reply.ToJson());
         if (request.Text("userNo") != "" || !action.Attribute.AllowsAnonymous)
             request = request with { Login = CheckLogin(request) };
-        limits.CountRequest(request.Login, request.Address);
-        action.Action.Answer(request, reply);
-        return reply;
+        limits.CountRequest(request.Login, request.Address, action.Attribute.HandlesWholeSaves);
+        if (!action.Attribute.HandlesWholeSaves)
+            return Run();
+        await saveTurns.WaitAsync();
+        try
+        {
+            return Run();
+        }
+        finally
+        {
+            saveTurns.Release();
+        }
+
+        string Run()
+        {
+            action.Action.Answer(request, reply);
+            return envelope.SealReply(reply.ToJson());
+        }
     }
 
     private Account CheckLogin(Request request)

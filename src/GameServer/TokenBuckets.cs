@@ -4,14 +4,15 @@ namespace GameServer;
 /// A bucket of tokens for each sender, refilled when it is used. The framework's limiter would wake a thread ten times
 /// a second, in a process that idles for hours.
 /// </summary>
-internal sealed class TokenBuckets(TimeProvider time, int perPeriod, TimeSpan period, int burstPeriods = 1)
+internal sealed class TokenBuckets(TimeProvider time, long perPeriod, TimeSpan period, int burstPeriods = 1)
 {
     private readonly Lock gate = new();
     private readonly Dictionary<string, Bucket> buckets = [];
     private readonly double capacity = (double)perPeriod * burstPeriods;
     private long lastSweep = time.GetTimestamp();
 
-    public bool TryTake(string sender)
+    /// <param name="count">A full bucket is enough for any.</param>
+    public bool TryTake(string sender, int count = 1)
     {
         lock (gate)
         {
@@ -19,9 +20,9 @@ internal sealed class TokenBuckets(TimeProvider time, int perPeriod, TimeSpan pe
             if (time.GetElapsedTime(lastSweep, now) >= period)
                 ForgetFullBuckets(now);
             var tokens = buckets.TryGetValue(sender, out var bucket) ? TokensAt(now, bucket) : capacity;
-            if (tokens < 1)
+            if (tokens < Math.Min(count, capacity))
                 return false;
-            buckets[sender] = new Bucket(tokens - 1, now);
+            buckets[sender] = new Bucket(tokens - count, now);
             return true;
         }
     }

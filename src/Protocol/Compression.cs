@@ -22,7 +22,9 @@ public static class Compression
     {
         // Gzip ends with the text's length. A buffer for the longest text would stay in memory for every thread.
         var announced = packed.Length < 4 ? 0 : BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan(^4..));
-        var limit = (int)Math.Min(maxBytes, announced + 1L);
+        if (announced >= maxBytes)
+            throw new InvalidDataException("The text is too long.");
+        var limit = (int)announced + 1;
         var buffer = ArrayPool<byte>.Shared.Rent(limit);
         try
         {

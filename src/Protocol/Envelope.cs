@@ -19,9 +19,16 @@ public sealed class Envelope(SharedKeys keys)
     private const string ReplyMark = "D:::";
     private const int Padding = 3;
 
-    /// <summary>Inflated sizes. The largest honest request, a full save, has about 150 KB.</summary>
-    private const int MaxRequestBytes = 1 << 20;
+    /// <summary>Inflated sizes. The largest honest request, a full save, has up to 170 KB.</summary>
+    private const int MaxRequestBytes = 512 << 10;
     private const int MaxReplyBytes = 2 << 20;
+
+    /// <summary>
+    /// A save inflates to less than four times its text. What inflates to more than this, and is not short, was made to
+    /// cost the server.
+    /// </summary>
+    private const int MaxInflation = 20;
+    private const int ShortBytes = 16 << 10;
 
     /// <summary>Caps the capacity that is estimated from a request's colons, which the sender controls.</summary>
     private const int MaxReservedFields = 20_000;
@@ -50,7 +57,8 @@ public sealed class Envelope(SharedKeys keys)
     /// The values of a request as texts, in order and without the digest. Nulls, lists and objects are "".
     /// </summary>
     /// <exception cref="BadEnvelopeException">It is damaged, too large, or not one of ours.</exception>
-    public OrderedDictionary<string, string> OpenRequest(string text) => Open(text, MaxRequestBytes, ReadRequest);
+    public OrderedDictionary<string, string> OpenRequest(string text) =>
+        Open(text, Math.Min(MaxRequestBytes, ShortBytes + MaxInflation * text.Length), ReadRequest);
 
     public string SealReply(JsonArray reply) => ReplyMark + Seal(reply);
 

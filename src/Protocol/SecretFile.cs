@@ -71,7 +71,7 @@ public static class SecretFile
             Share = FileShare.None,
         };
         if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            options.UnixCreateMode = PrivateFile.OwnerOnly;
         for (var attempt = 1; ; attempt++)
         {
             try

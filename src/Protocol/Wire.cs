@@ -19,6 +19,9 @@ public static class Wire
     /// <summary>The species of companions, by whose numbers banners and titles name them.</summary>
     public const int Species = 36;
 
+    /// <summary>The number of forms of each species.</summary>
+    public const int CompanionForms = 5;
+
     /// <summary>Five ranged and four melee companions.</summary>
     public const int PartySize = 9;
 

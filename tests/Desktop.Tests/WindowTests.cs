@@ -5,6 +5,9 @@ using Xunit;
 
 public sealed class WindowTests : IDisposable
 {
+    private const UnixFileMode OthersRights =
+        UnixFileMode.GroupRead | UnixFileMode.GroupWrite | UnixFileMode.OtherRead | UnixFileMode.OtherWrite;
+
     private readonly string folder = Directory.CreateTempSubdirectory("window-").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -44,6 +47,21 @@ public sealed class WindowTests : IDisposable
         Assert.InRange(Difference(expected, shown), 0, 0.04);
 
         int NumberBefore(string word) => int.Parse(log.Split(word)[0].Split(' ')[^1]);
+    }
+
+    [Fact]
+    public void Only_the_owner_reads_the_players_files()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        File.WriteAllText(Path.Combine(folder, "options.json.old"), "of an older game");
+
+        Start("dummy", "--data", folder, "--seconds", "3");
+
+        string[] files = [.. Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)];
+        Assert.Contains(Path.Combine(folder, "options.json"), files);
+        foreach (var file in files)
+            Assert.Equal((file, UnixFileMode.None), (file, File.GetUnixFileMode(file) & OthersRights));
     }
 
     [Fact]

@@ -1,7 +1,10 @@
 using System.Net.WebSockets;
+using System.Security.Claims;
 using System.Text.Json.Nodes;
 using System.Threading.Channels;
 using Microsoft.AspNetCore.Http.Connections;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.SignalR;
 using Microsoft.AspNetCore.SignalR.Client;
 using Protocol;
 using Xunit;
@@ -85,6 +88,19 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public void A_listener_who_never_reads_is_disconnected_and_delays_nobody()
+    {
+        var connection = new Connection();
+        var listener = new ChatListener(new ChatLogin(1, ""), connection, new DeafClient());
+        _ = listener.Run();
+
+        for (var line = 0; line < 1000; line++)
+            listener.Send(ChatRules.Received, line);
+
+        Assert.True(connection.ConnectionAborted.IsCancellationRequested);
+    }
+
+    [Fact]
     public async Task Only_its_present_members_hear_a_guild()
     {
         await using var ann = await Join("Ann", Region);
@@ -158,6 +174,27 @@ public sealed class ChatTests : IDisposable
                 db.Script(sql);
                 return 0;
             });
+
+    /// <summary>Sending to it never ends.</summary>
+    private sealed class DeafClient : IClientProxy
+    {
+        public Task SendCoreAsync(string method, object?[] args, CancellationToken cancellationToken) =>
+            Task.Delay(Timeout.Infinite, cancellationToken);
+    }
+
+    private sealed class Connection : HubCallerContext
+    {
+        private readonly CancellationTokenSource aborted = new();
+
+        public override string ConnectionId => "";
+        public override string? UserIdentifier => null;
+        public override ClaimsPrincipal? User => null;
+        public override IDictionary<object, object?> Items { get; } = new Dictionary<object, object?>();
+        public override IFeatureCollection Features { get; } = new FeatureCollection();
+        public override CancellationToken ConnectionAborted => aborted.Token;
+
+        public override void Abort() => aborted.Cancel();
+    }
 
     private sealed class Listener(HubConnection hub) : IAsyncDisposable
     {

@@ -163,12 +163,12 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void Whoever_asks_too_much_has_to_wait()
     {
-        using var slow = new TestServer(requestsPerSecond: 1);
+        using var slow = new TestServer(requestsPerSecond: 4);
         var (anna, bert) = (slow.Player("anna"), slow.Player("bert"));
 
         string[] results =
         [
-            .. Enumerable.Range(0, 10).Select(_ => slow.Ask(anna, "game_main_check_all")["RESULT"].Text()),
+            .. Enumerable.Range(0, 30).Select(_ => slow.Ask(anna, "game_main_check_all")["RESULT"].Text()),
         ];
 
         Assert.Equal(("true", "SE"), (results[0], results[^1]));

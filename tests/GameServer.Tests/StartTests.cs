@@ -18,6 +18,46 @@ public sealed class StartTests : IDisposable
         Assert.False(File.Exists(Path.Combine(folder, "server.db-wal"))); // which goes with the last connection
     }
 
+    [Fact]
+    public async Task A_damaged_database_costs_an_hour_at_most()
+    {
+        var clock = new ManualClock();
+        var (running, restarted) = (Path.Combine(folder, "server.db"), Path.Combine(folder, "restarted", "server.db"));
+        await using var server = await LocalServer.Start(new ServerOptions(folder) { Time = clock });
+        server.Get<Config>().Set("word", "kept");
+
+        clock.Tick(TimeSpan.FromHours(1));
+
+        Assert.True(SpinWait.SpinUntil(() => WordAfterDamage() == "kept", TimeSpan.FromMinutes(2)));
+
+        string WordAfterDamage()
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(restarted)!);
+            File.WriteAllText(restarted, "damaged");
+            File.Copy(running + ".backup", restarted + ".backup", overwrite: true);
+            using var database = new Database(restarted, _ => { });
+            return new Config(database).Text("word", "lost");
+        }
+    }
+
+    [Fact]
+    public async Task Only_the_owner_reads_the_files_of_a_server()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        var old = Path.Combine(folder, "server.db.damaged");
+        File.WriteAllText(old, "of an older server");
+        File.SetUnixFileMode(old, OwnerOnly | UnixFileMode.GroupRead | UnixFileMode.OtherRead);
+
+        await using var server = await LocalServer.Start(new ServerOptions(folder));
+
+        string[] files = [.. Directory.EnumerateFiles(folder)];
+        Assert.Contains(Path.Combine(folder, "server.db-wal"), files);
+        foreach (var file in files)
+            Assert.Equal((file, OwnerOnly), (file, File.GetUnixFileMode(file)));
+    }
+
     [Theory, InlineData("--port", "0"), InlineData("mail", "*", "1", "1", "1")]
     public async Task A_database_that_cannot_be_opened_is_reported(params string[] options)
     {

@@ -75,10 +75,11 @@ internal sealed class TestServer : IDisposable
         {
             request[key] = value?.DeepClone();
         }
-        return envelope.OpenReply(
-            server.Get<RequestDispatcher>().Answer(envelope.SealRequest(request, Version), address)
-        );
+        return envelope.OpenReply(Answer(envelope.SealRequest(request, Version), address));
     }
+
+    public string Answer(string sealedText, string address = "there") =>
+        server.Get<RequestDispatcher>().Answer(sealedText, address).Result;
 
     public void Dispose()
     {

@@ -26,6 +26,9 @@ public static class Texts
         set => Current.SetLanguage(value);
     }
 
+    /// <summary>Shows one of <see cref="Languages"/> until the next start, without saving it as the player's choice.</summary>
+    public static void ShowIn(string language) => Current.Show(language);
+
     /// <summary>How the language writes numbers. Nothing that is stored or sent uses it.</summary>
     public static NumberFormatInfo Numbers => Current.Numbers;
 

@@ -30,6 +30,11 @@ internal sealed class Translations
             return;
         Prefs.Set(Key, language); // also the device's own, which may be another at the next start
         Prefs.Save();
+        Show(language);
+    }
+
+    public void Show(string language)
+    {
         if (language == Language)
             return;
         Language = language;

@@ -15,6 +15,7 @@ public interface IDevice
     string DataFolder { get; }
     string Clipboard { get; set; }
     bool Online { get; }
+    bool CanVibrate { get; }
     bool VibrationOn { get; set; }
     long MemoryMB { get; }
     long UsedMB { get; }

@@ -6,7 +6,7 @@ namespace Engine;
 /// A typeface with its fonts cached by size. Advances are fractions of the size, so text is measured once for all
 /// sizes.
 /// </summary>
-internal sealed class FontFace(SKTypeface typeface, bool embolden = false) : IDisposable
+internal sealed class FontFace(SKTypeface typeface) : IDisposable
 {
     private const float MeasureSize = 1024;
 
@@ -21,20 +21,6 @@ internal sealed class FontFace(SKTypeface typeface, bool embolden = false) : IDi
         return width[0] / MeasureSize;
     }
 
-    /// <summary>The bounds of a glyph relative to its origin.</summary>
-    public Rect Bounds(ushort glyph)
-    {
-        Span<SKRect> bounds = stackalloc SKRect[1];
-        At(MeasureSize).GetGlyphWidths([glyph], [], bounds);
-        var ink = bounds[0];
-        return new Rect(
-            ink.Left / MeasureSize,
-            -ink.Bottom / MeasureSize,
-            ink.Width / MeasureSize,
-            ink.Height / MeasureSize
-        );
-    }
-
     public SKFont At(float size)
     {
         if (sizes.TryGetValue(size, out var font))
@@ -45,7 +31,6 @@ internal sealed class FontFace(SKTypeface typeface, bool embolden = false) : IDi
             Hinting = SKFontHinting.None,
             Subpixel = true,
             LinearMetrics = true,
-            Embolden = embolden,
         };
         sizes.Add(size, font);
         return font;
@@ -59,5 +44,5 @@ internal sealed class FontFace(SKTypeface typeface, bool embolden = false) : IDi
     }
 }
 
-/// <summary>The glyph of a character, with an optional accent. The advance is a fraction of the font size.</summary>
-internal readonly record struct FontGlyph(FontFace Face, ushort Glyph, float Advance, FontAccent? Accent = null);
+/// <summary>The glyph of a character. The advance is a fraction of the font size.</summary>
+internal readonly record struct FontGlyph(FontFace Face, ushort Glyph, float Advance);

@@ -3,41 +3,27 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Finds a glyph for any character: in the game's typeface, else in the packaged one, else in the system's fonts.
+/// Finds a glyph for any character: in the game's own typeface, else in the system's fonts.
 /// </summary>
 internal sealed class Fonts : IDisposable
 {
-    private const string Family = "NanumSquareRound";
     private const int RareIdeograph = '备';
 
     private readonly Dictionary<(int Sign, bool Strong), FontGlyph> glyphs = [];
     private readonly Dictionary<(string Name, int Weight), FontFace> fallbacks = [];
-    private readonly FontFace regularFace;
-    private readonly FontFace boldFace;
-
-    /// <summary>The round typeface's bold is about as heavy as the regular weight of the system's ideographs.</summary>
-    private readonly SKFontStyle fallbackStyle;
+    private readonly FontFace regularFace = Packaged("Bold");
+    private readonly FontFace boldFace = Packaged("ExtraBold");
     private FontFace? ideographs;
 
-    public Fonts()
-    {
-        var installed = Installed(SKFontStyleWeight.Bold);
-        var typeface = installed ?? Packaged();
-        fallbackStyle = installed != null ? SKFontStyle.Normal : SKFontStyle.Bold;
-        regularFace = new FontFace(typeface);
-        var heavier = Installed(SKFontStyleWeight.ExtraBold);
-        boldFace =
-            heavier?.FontWeight > typeface.FontWeight ? new FontFace(heavier) : new FontFace(typeface, embolden: true);
-        Texts.Changed.Add(ClearCache);
-    }
+    public Fonts() => Texts.Changed.Add(ClearCache);
 
-    private static string? Tag =>
+    private static string Tag =>
         Texts.Language switch
         {
             "Japanese" => "ja",
-            "Chinese-SC" => "zh-Hans",
-            "Chinese-TC" => "zh-Hant",
-            _ => null,
+            "Chinese-SC" => "zh-CN", // Linux knows Chinese letter shapes by country only
+            "Chinese-TC" => "zh-TW",
+            _ => "ko",
         };
 
     public FontGlyph Find(int codePoint, bool bold)
@@ -47,6 +33,17 @@ internal sealed class Fonts : IDisposable
         known = Resolve(codePoint, bold ? boldFace : regularFace);
         glyphs.Add((codePoint, bold), known);
         return known;
+    }
+
+    /// <summary>Whether there is a glyph for every character.</summary>
+    public bool CanDraw(string text)
+    {
+        foreach (var character in text.EnumerateRunes())
+        {
+            if (Find(character.Value, bold: false).Glyph == 0)
+                return false;
+        }
+        return true;
     }
 
     public void Dispose()
@@ -59,10 +56,7 @@ internal sealed class Fonts : IDisposable
 
     private FontGlyph Resolve(int codePoint, FontFace face)
     {
-        var hasGlyph = face.Glyph(codePoint) != 0;
-        if (!hasGlyph && FontAccent.Compose(face, codePoint) is { } composed)
-            return composed;
-        if (!hasGlyph || TextRules.IsIdeograph(codePoint))
+        if (face.Glyph(codePoint) == 0 || TextRules.IsIdeograph(codePoint))
             face = Fallback(codePoint) ?? face;
         var glyph = face.Glyph(codePoint);
         return new FontGlyph(face, glyph, face.Advance(glyph));
@@ -79,7 +73,7 @@ internal sealed class Fonts : IDisposable
 
     private FontFace? Match(int codePoint)
     {
-        var found = SKFontManager.Default.MatchCharacter("sans-serif", fallbackStyle, [Tag ?? "ko"], codePoint);
+        var found = SKFontManager.Default.MatchCharacter("sans-serif", SKFontStyle.Bold, [Tag], codePoint);
         if (found == null)
             return null;
         var key = (found.FamilyName, found.FontWeight);
@@ -94,18 +88,9 @@ internal sealed class Fonts : IDisposable
         ideographs = null;
     }
 
-    private static SKTypeface? Installed(SKFontStyleWeight weight)
+    private static FontFace Packaged(string weight)
     {
-        var found = SKFontManager.Default.MatchFamily(
-            Family,
-            new SKFontStyle(weight, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright)
-        );
-        return found?.FamilyName.Contains(Family, StringComparison.Ordinal) == true ? found : null;
-    }
-
-    private static SKTypeface Packaged()
-    {
-        using var file = typeof(Fonts).Assembly.GetManifestResourceStream("OpenSans-ExtraBold.ttf")!;
-        return SKTypeface.FromStream(file);
+        using var file = typeof(Fonts).Assembly.GetManifestResourceStream($"OpenSans-{weight}.ttf")!;
+        return new FontFace(SKTypeface.FromStream(file));
     }
 }

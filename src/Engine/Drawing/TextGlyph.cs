@@ -38,6 +38,8 @@ internal static class TextRules
     /// <summary>Chinese and Japanese may break between any two characters; Korean and Latin words stay whole.</summary>
     public static TextBreak Between(int codePoint, int next)
     {
+        if (codePoint == ' ' && next is ('!' or '?' or ':' or ';' or '»'))
+            return TextBreak.Never; // French sets a blank before these
         if (codePoint is ' ' or '-' or '/' or 0x3000 or 0x200B)
             return TextBreak.After;
         if (!IsIdeograph(codePoint) && !IsIdeograph(next))

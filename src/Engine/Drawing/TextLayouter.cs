@@ -178,8 +178,14 @@ internal sealed class TextLayouter
                         new TextIcon(icon, new Rect(x, middle - size * IconHeight / 2, advance, size * IconHeight))
                     );
                 else if (character.Font.Face is { } face)
-                    Write(into, character, face, size, new Vector2(x, middle - size * CapHeight / 2), continues);
-                continues = character.Icon == null && character.Font.Accent == null;
+                    into.Add(
+                        face.At(size),
+                        character.Color,
+                        new Vector2(x, middle - size * CapHeight / 2),
+                        character.Font.Glyph,
+                        continues
+                    );
+                continues = character.Icon == null;
                 x += advance;
             }
             if (line == lines.Count - 1)
@@ -250,26 +256,6 @@ internal sealed class TextLayouter
             last = end;
             width = 0;
         }
-    }
-
-    private static void Write(
-        TextBlock into,
-        in TextGlyph character,
-        FontFace face,
-        float size,
-        Vector2 at,
-        bool continues
-    )
-    {
-        into.Add(face.At(size), character.Color, at, character.Font.Glyph, continues);
-        if (character.Font.Accent is { } accent)
-            into.Add(
-                face.At(size * accent.Size),
-                character.Color,
-                at + accent.At * size,
-                accent.Glyph,
-                continues: false
-            );
     }
 
     private void Add(int character, ReadOnlySpan<char> rest)

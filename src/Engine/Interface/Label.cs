@@ -136,6 +136,9 @@ public sealed partial class Label : LocalizedVisual
     public static string Plain(string words) =>
         words.Replace("<", "<" + TextTags.WordJoiner).Replace("[", "[" + TextTags.WordJoiner);
 
+    /// <summary>Whether this computer has a typeface for every character of a text.</summary>
+    public static bool CanDraw(string text) => App.Current.Shared<Fonts>().CanDraw(text);
+
     public void Set(ReadOnlySpan<char> text) => Write(text);
 
     /// <summary>

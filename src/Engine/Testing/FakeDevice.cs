@@ -17,6 +17,7 @@ public sealed class FakeDevice : IDevice
     public required string DataFolder { get; set; }
     public string Clipboard { get; set; } = "";
     public bool Online { get; set; } = true;
+    public bool CanVibrate { get; set; } = true;
     public bool VibrationOn { get; set; } = true;
     public long MemoryMB { get; set; } = 8192;
     public long UsedMB { get; set; } = 200;

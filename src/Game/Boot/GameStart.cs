@@ -15,6 +15,7 @@ public static class GameStart
         options.BeforeFirstScene += () => Display.Bars = Palette.SlateDarkest;
         options.BeforeFirstScene += QVMemoryStat.Begin;
         options.BeforeFirstScene += PlayMilestoneTracker.EnsureFirstSeenStored;
+        options.AfterFirstScene += TD.EnsureReadable;
         options.AfterFirstScene += () => GraphicsQuality.Instance.SetBaseSpec();
         options.AfterFirstScene += () => _ = Options.Ins; // applies the vibration setting before any press
     }

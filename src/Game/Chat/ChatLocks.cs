@@ -29,11 +29,10 @@ public static class ChatLocks
         : Nickname.IsInitial ? ChatLock.InitialNickname
         : ChatLock.None;
 
-    /// <param name="separator">Stands between a ban and its end.</param>
-    public static string Message(this ChatLock reason, string separator = " ") =>
+    public static string Message(this ChatLock reason) =>
         reason switch
         {
-            ChatLock.Banned => Texts.Get("ChatLocked") + BanEnd(separator),
+            ChatLock.Banned => Phrases.Sentences(Texts.Get("ChatLocked"), BanEnd()),
             ChatLock.Quest => Texts.Format("PopupUnlockQuest", Settings.i_chat_available_gq),
             ChatLock.Guest => Texts.Get("GuestChatBlocked"),
             ChatLock.InitialNickname => Texts.Get("ChatInitialNickname"),
@@ -54,11 +53,11 @@ public static class ChatLocks
     private static void Rename() =>
         PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.ProfilePopup, new RenameRequest());
 
-    private static string BanEnd(string separator)
+    private static string BanEnd()
     {
         if (Settings.ChatBanRemainSec is not (>= 1 and < EndlessBanSeconds and var seconds))
             return "";
         var end = $"{Settings.dt_chat_ban_end.ToLocalTime():yyyy-MM-dd HH:mm}";
-        return separator + Texts.Format("ChatLockedUntil", end, Durations.Left(seconds));
+        return Texts.Format("ChatLockedUntil", end, Durations.Left(seconds));
     }
 }

@@ -55,7 +55,8 @@ public static class GuildTexts
 
     public static string JoinTerms(GuildInfo guild) =>
         !Enum.IsDefined(guild.JoinType) ? ""
-        : guild is { JoinLevel: > 1, JoinType: not JoinType.Closed } ? $"{Of(guild.JoinType)}, {JoinLevel(guild)}"
+        : guild is { JoinLevel: > 1, JoinType: not JoinType.Closed }
+            ? Phrases.List([Of(guild.JoinType), JoinLevel(guild)])
         : Of(guild.JoinType);
 
     public static string JoinLevel(GuildInfo guild) => LevelText.Of(guild.JoinLevel) + "+";

@@ -25,7 +25,7 @@ public static class ItemTexts
     /// <summary>"Source: Mine, Shop"; empty when the catalogue names none.</summary>
     public static string Sources(MoneyVisualType type) =>
         ItemSpriteSo.Entry(type).Sources is { Length: > 0 } sources
-            ? $"{Texts.Get("Source")} {string.Join(", ", sources.Select(Texts.Get))}"
+            ? Phrases.Labelled(Texts.Get("Source"), Phrases.List(sources.Select(Texts.Get)))
             : "";
 
     /// <summary>An amount as slots, prices and counters write it: in short for what is earned by the million.</summary>
@@ -61,5 +61,6 @@ public static class ItemTexts
                 or BeyondStone
                 or OvercomeToken
                 or FightingCost
+                or SubArrowCost
                 or (>= MaterialHelmet and <= MaterialBoots);
 }

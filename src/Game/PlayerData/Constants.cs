@@ -21,7 +21,7 @@ public sealed partial class DB_PlayerGameData
     public const int skillSlotCount = 5;
 
     /// <summary>The number of forms of each Zirer.</summary>
-    public const int ZirerEvolutionCount = 5;
+    public const int ZirerEvolutionCount = Wire.CompanionForms;
     public const int totalZirerSort = Wire.Species;
     public const int ZirerMaxAwakenLevel = 10;
     public const int ZirerWeaponGachaOpenLv = 4;

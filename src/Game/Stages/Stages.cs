@@ -57,10 +57,10 @@ public static class Stages
 
     public static bool HasStageBoss(int stage) => (stage + 1) % StagesPerBlock == 0;
 
-    /// <summary>"3 - 12": the chapter and the stage as players count them.</summary>
-    public static string Number(int stage) => $"{ChapterOf(stage) + 1} - {stage % StagePerChapter + 1}";
+    /// <summary>"3-12": the chapter and the stage as players count them.</summary>
+    public static string Number(int stage) => $"{ChapterOf(stage) + 1}-{stage % StagePerChapter + 1}";
 
-    /// <summary>"Stage 3 - 12", or another term that is given both numbers.</summary>
+    /// <summary>"Stage 3-12", or another term that is given both numbers.</summary>
     public static string Title(int stage, string term = "StageNumber") =>
         Texts.Format(term, ChapterOf(stage) + 1, stage % StagePerChapter + 1);
 

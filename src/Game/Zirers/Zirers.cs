@@ -47,7 +47,7 @@ public static class Zirers
         var power = ZirerAffinityLevelData.GetDisplayPower(number, ZirerPowers.GetZirerNormalAtkPowerUI(number));
         var subPower = ZirerAffinityLevelData.GetDisplayPower(number, ZirerPowers.GetZirerNormalSubAtkPowerUI(number));
         var text = Texts.Format(term, power, attack.Count);
-        return attack.SubCount > 0 ? $"{text} {Texts.Format("ZirerAttackExplosion", subPower)}" : text;
+        return attack.SubCount > 0 ? Phrases.Sentences(text, Texts.Format("ZirerAttackExplosion", subPower)) : text;
     }
 
     /// <summary>The first one makes the player its owner; all others are spare copies.</summary>

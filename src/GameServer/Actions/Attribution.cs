@@ -12,8 +12,9 @@ internal sealed class Attribution(Database database) : IAction
         var fields = AttributionFields
             .All.Where(request.Fields.ContainsKey)
             .ToDictionary(key => key, key => request.Text(key, AttributionFields.MaxLength));
-        database.Write(db =>
-            fields.Sum(field => db.Do($"REPLACE INTO attributions VALUES ({user}, {field.Key}, {field.Value})"))
+        database.Write(
+            request.Player,
+            db => fields.Sum(field => db.Do($"REPLACE INTO attributions VALUES ({user}, {field.Key}, {field.Value})"))
         );
     }
 }

@@ -1,11 +1,12 @@
 using System.Globalization;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Protocol;
 
 namespace GameServer;
 
 /// <summary>Stores the changes in a player's progress. Saves may arrive late, twice or out of order.</summary>
-[Action("account_cloud_save", IgnoresServiceStatus = true)]
+[Action("account_cloud_save", IgnoresServiceStatus = true, HandlesWholeSaves = true)]
 internal sealed class CloudSave(Database database, Leaderboards boards, Guilds guilds) : IAction
 {
     public const int MaxOrders = 500;
@@ -43,20 +44,28 @@ internal sealed class CloudSave(Database database, Leaderboards boards, Guilds g
     {
         var user = player.User;
         var merged = database.Read(db => SavedCells.Of(db, user)).Merge(version, changes);
-        var scores = merged.Find(Scores.Keys);
-        _ = int.TryParse(scores.GetValueOrDefault(Board.Stage.Key()), CultureInfo.InvariantCulture, out var stage);
-        var updateScores = Scores.Update(player, scores);
-        return database.Write(db =>
-        {
-            if (!merged.TryStore(db, user))
-                return null;
-            db.Do(
-                $"UPDATE accounts SET save_version = max(save_version, {version}), stage = {stage} WHERE user = {user}"
-            );
-            db.Do(updateScores);
-            foreach (var order in orders)
-                db.Do($"UPDATE orders SET is_granted = 1 WHERE id = {order} AND user = {user}");
-            return Account.Get(db, user);
-        });
+        var summary = SaveSummary.Read(merged);
+        _ = int.TryParse(summary.GetValueOrDefault(Board.Stage.Key()), CultureInfo.InvariantCulture, out var stage);
+        var updateScores = Scores.Update(player, summary);
+        return database.Write(
+            player,
+            db =>
+            {
+                if (!merged.TryStore(db, user))
+                    return null;
+                db.Do(
+                    $"UPDATE accounts SET save_version = max(save_version, {version}), stage = {stage} WHERE user = {user}"
+                );
+                SaveSummary.Store(db, user, summary);
+                db.Do(updateScores);
+                db.Do(
+                    $"""
+                    UPDATE orders SET is_granted = 1
+                    WHERE user = {user} AND id IN (SELECT value FROM json_each({JsonSerializer.Serialize(orders)}))
+                    """
+                );
+                return Account.Get(db, user);
+            }
+        );
     }
 }

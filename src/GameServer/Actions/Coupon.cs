@@ -9,7 +9,7 @@ internal sealed class Coupon(Database database, Calendar calendar) : IAction
     private const int MailDays = 30;
 
     public void Answer(Request request, Reply reply) =>
-        reply["t"] = (int)database.Write(db => Redeem(db, request.Player.User, request.Text("cc")));
+        reply["t"] = (int)database.Write(request.Player, db => Redeem(db, request.Player.User, request.Text("cc")));
 
     private CouponResult Redeem(Statements db, int user, string code)
     {

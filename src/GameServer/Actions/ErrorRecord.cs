@@ -13,10 +13,13 @@ internal sealed class ErrorRecord(Database database, Calendar calendar) : IActio
         var order = request.Int("errorOrder");
         var name = request.Text("errorName");
         var message = request.Text("errorMsg", MaxMessageLength);
-        database.Write(db =>
-        {
-            db.Do($"INSERT INTO error_records VALUES ({user}, {calendar.Epoch}, {order}, {name}, {message})");
-            return db.KeepNewest("error_records", user, KeptPerPlayer);
-        });
+        database.Write(
+            request.Player,
+            db =>
+            {
+                db.Do($"INSERT INTO error_records VALUES ({user}, {calendar.Epoch}, {order}, {name}, {message})");
+                return db.KeepNewest("error_records", user, KeptPerPlayer);
+            }
+        );
     }
 }

@@ -8,18 +8,21 @@ namespace GameServer;
 internal sealed class ClaimMail(Database database, Calendar calendar) : IAction
 {
     public void Answer(Request request, Reply reply) =>
-        reply["gem"] = database.Write(db =>
-        {
-            var user = request.Player.User;
-            Mailbox.DeletePaid(db, user);
-            var mail =
-                Mailbox.Claimable(db, user, calendar.Now).Find(mail => mail.Number == request.Long("mn"))
-                ?? throw new RefusedException("mail_gone");
-            Mailbox.Claim(db, user, mail);
-            reply["rt"] = mail.Type;
-            reply["rv"] = mail.Value;
-            return Account.Get(db, user).Jewels;
-        });
+        reply["gem"] = database.Write(
+            request.Player,
+            db =>
+            {
+                var user = request.Player.User;
+                Mailbox.DeletePaid(db, user);
+                var mail =
+                    Mailbox.Claimable(db, user, calendar.Now).Find(mail => mail.Number == request.Long("mn"))
+                    ?? throw new RefusedException("mail_gone");
+                Mailbox.Claim(db, user, mail);
+                reply["rt"] = mail.Type;
+                reply["rv"] = mail.Value;
+                return Account.Get(db, user).Jewels;
+            }
+        );
 }
 
 /// <summary>
@@ -29,23 +32,26 @@ internal sealed class ClaimMail(Database database, Calendar calendar) : IAction
 internal sealed class ClaimAllMails(Database database, Calendar calendar) : IAction
 {
     public void Answer(Request request, Reply reply) =>
-        reply["gem"] = database.Write(db =>
-        {
-            var user = request.Player.User;
-            Mailbox.DeletePaid(db, user);
-            var newest = request.Long("mnMax") is > 0 and var listed ? listed : long.MaxValue; // older games do not say
-            Mail[] mails =
-            [
-                .. Mailbox
-                    .Claimable(db, user, calendar.Now)
-                    .TakeWhile(mail => mail.Number <= newest)
-                    .Take(MailRules.MaxClaimed),
-            ];
-            foreach (var mail in mails)
-                Mailbox.Claim(db, user, mail);
-            reply.Lists.Add(new JsonArray([.. mails.Select(Receipt)]));
-            return Account.Get(db, user).Jewels;
-        });
+        reply["gem"] = database.Write(
+            request.Player,
+            db =>
+            {
+                var user = request.Player.User;
+                Mailbox.DeletePaid(db, user);
+                var newest = request.Long("mnMax") is > 0 and var listed ? listed : long.MaxValue; // older games do not say
+                Mail[] mails =
+                [
+                    .. Mailbox
+                        .Claimable(db, user, calendar.Now)
+                        .TakeWhile(mail => mail.Number <= newest)
+                        .Take(MailRules.MaxClaimed),
+                ];
+                foreach (var mail in mails)
+                    Mailbox.Claim(db, user, mail);
+                reply.Lists.Add(new JsonArray([.. mails.Select(Receipt)]));
+                return Account.Get(db, user).Jewels;
+            }
+        );
 
     private static JsonObject Receipt(Mail mail) =>
         new()
@@ -61,9 +67,12 @@ internal sealed class ClaimAllMails(Database database, Calendar calendar) : IAct
 internal sealed class RecoverMails(Database database, Calendar calendar) : IAction
 {
     public void Answer(Request request, Reply reply) =>
-        reply["rc"] = database.Write(db =>
-        {
-            Mailbox.DeletePaid(db, request.Player.User);
-            return Mailbox.Restore(db, request.Player.User, Mailbox.RingKeys.Select(request.Long), calendar.Now);
-        });
+        reply["rc"] = database.Write(
+            request.Player,
+            db =>
+            {
+                Mailbox.DeletePaid(db, request.Player.User);
+                return Mailbox.Restore(db, request.Player.User, Mailbox.RingKeys.Select(request.Long), calendar.Now);
+            }
+        );
 }

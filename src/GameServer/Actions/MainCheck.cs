@@ -25,18 +25,20 @@ internal sealed class MainCheck(
         var player = request.Player;
         var now = calendar.Epoch;
         var known = request.Long("lastEpoTime");
-        var (today, since, logoutReason) = database.Write(db =>
-        {
-            var today = PlayDay.Begin(db, calendar);
-            gifts.SendDue(db, player.User, today);
-            if (db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}") == 0)
-                throw RefusedException.NotLoggedIn(); // deleted since the login was checked
-            return (
-                today,
-                StartOfAbsence(db, player, known),
-                db.One<string>($"DELETE FROM forced_logouts WHERE user = {player.User} RETURNING reason")
-            );
-        });
+        var (today, since, logoutReason) = database.Write(
+            player,
+            db =>
+            {
+                var today = PlayDay.Begin(db, calendar);
+                gifts.SendDue(db, player.User, today);
+                db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}");
+                return (
+                    today,
+                    StartOfAbsence(db, player, known),
+                    db.One<string>($"DELETE FROM forced_logouts WHERE user = {player.User} RETURNING reason")
+                );
+            }
+        );
         var away = since == 0 ? 0 : now - since;
         reply.Lists.Add(database.Read(db => Mailbox.List(db, player.User, calendar.Now)));
         reply["npt"] = away < MinOfflineSeconds ? 0 : Math.Min(away, MaxOfflineSeconds);

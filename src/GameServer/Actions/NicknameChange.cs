@@ -11,18 +11,21 @@ internal sealed class NicknameChange(Database database, Config config) : IAction
     {
         var (player, name) = (request.Player, request.Text("newNickname"));
         Nicknames.Check(name, player.Region, config.Int("i_nickname_max", Nicknames.MaxLength));
-        database.Write(db =>
-        {
-            if (Nicknames.IsTaken(db, name, exceptBy: player.User))
-                throw new RefusedException("account_nickname_change_duplicated");
-            if (request.Int("saveVer") is > 0 and var number)
+        database.Write(
+            player,
+            db =>
             {
-                if (!LastRequests.TryAdd(db, player.User, "nickname", number))
-                    throw RefusedException.WrongData();
-                LastRequests.TryAdd(db, player.User, KindOf(player.Device), number);
+                if (Nicknames.IsTaken(db, name, exceptBy: player.User))
+                    throw new RefusedException("account_nickname_change_duplicated");
+                if (request.Int("saveVer") is > 0 and var number)
+                {
+                    if (!LastRequests.TryAdd(db, player.User, "nickname", number))
+                        throw RefusedException.WrongData();
+                    LastRequests.TryAdd(db, player.User, KindOf(player.Device), number);
+                }
+                return db.Do($"UPDATE accounts SET nickname = {name} WHERE user = {player.User}");
             }
-            return db.Do($"UPDATE accounts SET nickname = {name} WHERE user = {player.User}");
-        });
+        );
         reply["newNickname"] = name;
     }
 

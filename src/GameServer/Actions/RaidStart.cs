@@ -7,8 +7,9 @@ internal abstract class RaidStart(string raid, Database database, Calendar calen
     {
         var boss = request.Int("raidNo", 0, RaidRuns.Bosses - 1);
         var lineUp = RaidRuns.LineUp(request, "emS", "skS", "po");
-        reply[$"{raid}LogNo"] = database.Write(db =>
-            RaidRuns.Start(db, request.Player.User, raid, boss, calendar.Epoch, lineUp)
+        reply[$"{raid}LogNo"] = database.Write(
+            request.Player,
+            db => RaidRuns.Start(db, request.Player.User, raid, boss, calendar.Epoch, lineUp)
         );
     }
 }

@@ -4,7 +4,7 @@ using Protocol;
 namespace GameServer;
 
 /// <summary>Logs in, and creates the account first when a nickname is given.</summary>
-[Action("game_start_check", AllowsAnonymous = true)]
+[Action("game_start_check", AllowsAnonymous = true, HandlesWholeSaves = true)]
 internal sealed class StartCheck(
     Database database,
     Calendar calendar,

@@ -17,7 +17,9 @@ internal sealed class TokenSignIn(Database database, SignInTokens tokens) : IAct
         var subject =
             tokens.Verify(loginType, request.Text("token", SignInTokens.MaxLength))
             ?? throw new RefusedException("account_token_refused");
-        reply["uidGS"] = database.Write(db =>
+        reply["uidGS"] = request.Login is { } player ? database.Write(player, SignIn) : database.Write(SignIn);
+
+        string SignIn(Statements db)
         {
             var guest = request.Login?.SignIn;
             var known = db.One<string>($"SELECT sign_in FROM services WHERE subject = {subject}");
@@ -27,6 +29,6 @@ internal sealed class TokenSignIn(Database database, SignInTokens tokens) : IAct
             db.Do($"INSERT OR IGNORE INTO services VALUES ({subject}, {signIn})");
             Logins.Trust(db, signIn, request.Device);
             return signIn;
-        });
+        }
     }
 }

@@ -49,13 +49,14 @@ internal static class ChatEndpoint
     private static ChatLogin ReadLogin(HttpContext http)
     {
         var services = http.RequestServices;
-        var fields = services
-            .GetRequiredService<Envelope>()
-            .OpenRequest($"{http.Request.Headers[ChatRules.LoginHeader]}");
-        var request = new Request(fields, $"{http.Connection.RemoteIpAddress}");
+        var (limits, address) = (services.GetRequiredService<RateLimits>(), $"{http.Connection.RemoteIpAddress}");
+        var sealedText = $"{http.Request.Headers[ChatRules.LoginHeader]}";
+        limits.CountArrival(address, sealedText.Length);
+        var fields = services.GetRequiredService<Envelope>().OpenRequest(sealedText);
+        var request = new Request(fields, address);
         var login = new ChatLogin(request.Int("userNo"), request.Text("lk"));
         var player = login.Player(services.GetRequiredService<Logins>());
-        services.GetRequiredService<RateLimits>().CountRequest(player, request.Address);
+        limits.CountRequest(player, address);
         return player != null && request.Text("action") == ChatRules.LoginAction
             ? login
             : throw RefusedException.NotLoggedIn();

@@ -19,25 +19,27 @@ internal sealed class ChatHub(
     private ChatLogin Login => (ChatLogin)Context.GetHttpContext()!.Items[typeof(ChatLogin)]!;
 
     /// <summary>Null when refused. A line may arrive both in the history and by itself.</summary>
-    public async Task<ChatHistory?> Subscribe(ChatChannelType type, int historyCount)
+    public ChatHistory? Subscribe(ChatChannelType type, int historyCount)
     {
         if (Caller() is not { } player || ChatChannel.Of(player, type, config) is not { } channel)
             return null;
-        await chatter.CatchUp(channel);
-        await listeners.Add(Context.ConnectionId, Login, channel);
+        chatter.CatchUp(channel);
+        if (listeners.Find(Context.ConnectionId) is { } listener)
+            listener.Channels[type] = channel;
         var count = Math.Clamp(historyCount, 1, ChatRules.MaxHistory);
         var lines = database.Read(db => ChatLines.Latest(db, channel, count, withRivals: rivals.All.Count > 0));
         return new ChatHistory(channel.Name, lines);
     }
 
-    public Task Unsubscribe(ChatChannelType type) => listeners.Remove(Context.ConnectionId, type);
+    public void Unsubscribe(ChatChannelType type) =>
+        listeners.Find(Context.ConnectionId)?.Channels.TryRemove(type, out _);
 
     public async Task<PublishResult> Publish(ChatChannelType type, ChatPacket? sent)
     {
         if (
             Caller() is not { } player
             || sent == null
-            || listeners.ChannelOf(Context.ConnectionId, type) is not { } channel
+            || listeners.Find(Context.ConnectionId)?.Channels.GetValueOrDefault(type) is not { } channel
             || !channel.Admits(player)
             || moderation.Sign(player, sent) is not { Message.Length: > 0 } packet
         )
@@ -47,20 +49,24 @@ internal sealed class ChatHub(
         if (moderation.IsSilenced(player))
             await Clients.Caller.SendAsync(ChatRules.Received, new ChatLine(-calendar.Now.Ticks, channel.Name, packet));
         else
-            await listeners.Broadcast(
+            listeners.Broadcast(
                 channel,
-                database.Write(db => ChatLines.Add(db, channel, packet, calendar.Epoch))
+                database.Write(player, db => ChatLines.Add(db, channel, packet, calendar.Epoch))
             );
         return PublishResult.Published;
     }
 
     public override Task OnConnectedAsync()
     {
-        listeners.Connect(Login.User, Context);
+        listeners.Connect(Login, Context);
         return Task.CompletedTask;
     }
 
-    public override Task OnDisconnectedAsync(Exception? exception) => listeners.Disconnect(Login.User, Context);
+    public override Task OnDisconnectedAsync(Exception? exception)
+    {
+        listeners.Disconnect(Context.ConnectionId);
+        return Task.CompletedTask;
+    }
 
     private Account? Caller()
     {

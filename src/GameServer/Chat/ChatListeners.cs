@@ -21,66 +21,48 @@ internal sealed record ChatLogin(int User, string Key)
     }
 }
 
-/// <summary>Which connection hears which channels: at most one of each type.</summary>
+/// <summary>The open connections by their ids.</summary>
 internal sealed class ChatListeners(IHubContext<ChatHub> hub, Logins logins)
 {
-    private readonly ConcurrentDictionary<(string Connection, ChatChannelType Type), Listener> listeners = [];
-    private readonly Dictionary<int, HubCallerContext> connections = [];
+    private readonly ConcurrentDictionary<string, ChatListener> listeners = [];
 
-    public IEnumerable<ChatChannel> OccupiedChannels => listeners.Select(entry => entry.Value.Channel).Distinct();
+    public IEnumerable<ChatChannel> OccupiedChannels =>
+        listeners.SelectMany(entry => entry.Value.Channels.Values).Distinct();
 
-    public ChatChannel? ChannelOf(string connection, ChatChannelType type) =>
-        listeners.GetValueOrDefault((connection, type))?.Channel;
+    /// <summary>Null once the connection has ended.</summary>
+    public ChatListener? Find(string connection) => listeners.GetValueOrDefault(connection);
 
     /// <summary>A player has one connection, the newest, so that nobody can multiply the cost of a line.</summary>
-    public void Connect(int user, HubCallerContext connection)
+    public void Connect(ChatLogin login, HubCallerContext connection)
     {
-        lock (connections)
+        var listener = new ChatListener(login, connection, hub.Clients.Client(connection.ConnectionId));
+        lock (listeners)
         {
-            connections.GetValueOrDefault(user)?.Abort();
-            connections[user] = connection;
+            foreach (var older in listeners.Values.Where(other => other.Login.User == login.User))
+                older.Disconnect();
+            listeners[connection.ConnectionId] = listener;
         }
+        _ = listener.Run();
     }
 
-    public Task Disconnect(int user, HubCallerContext connection)
+    public void Disconnect(string connection) => listeners.TryRemove(connection, out _);
+
+    public void Broadcast(ChatChannel channel, ChatLine line)
     {
-        lock (connections)
+        foreach (var (_, listener) in listeners)
         {
-            if (connections.GetValueOrDefault(user)?.ConnectionId == connection.ConnectionId)
-                connections.Remove(user);
-        }
-        return Task.WhenAll(Enum.GetValues<ChatChannelType>().Select(type => Remove(connection.ConnectionId, type)));
-    }
-
-    public async Task Add(string connection, ChatLogin login, ChatChannel channel)
-    {
-        await Remove(connection, channel.Type);
-        listeners[(connection, channel.Type)] = new Listener(login, channel);
-        await hub.Groups.AddToGroupAsync(connection, channel.Name);
-    }
-
-    public Task Remove(string connection, ChatChannelType type) =>
-        listeners.TryRemove((connection, type), out var listener)
-            ? hub.Groups.RemoveFromGroupAsync(connection, listener.Channel.Name)
-            : Task.CompletedTask;
-
-    public async Task Broadcast(ChatChannel channel, ChatLine line)
-    {
-        if (channel.Type == ChatChannelType.Guild)
-            await RemoveFormerMembers(channel);
-        await hub.Clients.Group(channel.Name).SendAsync(ChatRules.Received, line);
-    }
-
-    private async Task RemoveFormerMembers(ChatChannel guild)
-    {
-        foreach (var ((connection, type), listener) in listeners.Where(entry => entry.Value.Channel.Name == guild.Name))
-        {
-            if (listener.Login.Player(logins) is { } player && guild.Admits(player))
+            if (listener.Channels.GetValueOrDefault(channel.Type)?.Name != channel.Name)
                 continue;
-            await Remove(connection, type);
-            await hub.Clients.Client(connection).SendAsync(ChatRules.Unsubscribed, type);
+            if (channel.Type == ChatChannelType.Guild && !IsMember(listener, channel))
+            {
+                listener.Channels.TryRemove(channel.Type, out _);
+                listener.Send(ChatRules.Unsubscribed, channel.Type);
+                continue;
+            }
+            listener.Send(ChatRules.Received, line);
         }
     }
 
-    private sealed record Listener(ChatLogin Login, ChatChannel Channel);
+    private bool IsMember(ChatListener listener, ChatChannel guild) =>
+        listener.Login.Player(logins) is { } player && guild.Admits(player);
 }

@@ -14,11 +14,14 @@ internal sealed class ChatReport(Database database, Calendar calendar) : IAction
     {
         var (user, reported) = (request.Player.User, request.Int("userNoOpp", 1, int.MaxValue));
         var (nickname, message) = (request.Text("nicknameOpp"), request.Text("chatMsg", MaxMessageLength));
-        database.Write(db =>
-        {
-            db.Do($"INSERT INTO chat_reports VALUES ({user}, {calendar.Epoch}, {reported}, {nickname}, {message})");
-            return db.KeepNewest("chat_reports", user, KeptPerPlayer);
-        });
+        database.Write(
+            request.Player,
+            db =>
+            {
+                db.Do($"INSERT INTO chat_reports VALUES ({user}, {calendar.Epoch}, {reported}, {nickname}, {message})");
+                return db.KeepNewest("chat_reports", user, KeptPerPlayer);
+            }
+        );
     }
 }
 
@@ -32,11 +35,14 @@ internal sealed class ChatLog(Database database, Calendar calendar, ChatModerati
     {
         var (user, type) = (request.Player.User, request.Int("cht", 0, (int)ChatChannelType.Guild));
         var (channel, message) = (request.Text("cch"), request.Text("cmsg", ChatReport.MaxMessageLength));
-        database.Write(db =>
-        {
-            db.Do($"INSERT INTO chat_logs VALUES ({user}, {calendar.Epoch}, {type}, {channel}, {message})");
-            return db.KeepNewest("chat_logs", user, KeptPerPlayer);
-        });
+        database.Write(
+            request.Player,
+            db =>
+            {
+                db.Do($"INSERT INTO chat_logs VALUES ({user}, {calendar.Epoch}, {type}, {channel}, {message})");
+                return db.KeepNewest("chat_logs", user, KeptPerPlayer);
+            }
+        );
         reply["PUB"] = moderation.IsSilenced(request.Player) ? 0 : 1;
     }
 }

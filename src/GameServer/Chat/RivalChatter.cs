@@ -29,15 +29,19 @@ internal sealed class RivalChatter(
     private static readonly Topic InGuild = new(ReadTerms("RivalGuildChat"), TurnsPerLine: 90);
 
     /// <summary>Publishes what the rivals have said since the channel's last line.</summary>
-    public async Task CatchUp(ChatChannel channel)
+    public void CatchUp(ChatChannel channel)
     {
-        if (rivals.All.Count == 0 || !database.Read(db => DueLines(db, channel).Any()))
+        if (rivals.All.Count == 0 || database.Read(db => DueLines(db, channel).ToList()) is not { Count: > 0 } due)
             return;
         var lines = database.Write(db =>
-            DueLines(db, channel).Select(due => ChatLines.Add(db, channel, due.Packet, due.Time)).ToList()
-        );
+        {
+            var last = ChatLines.LatestTime(db, channel); // another thread may have added them
+            return due.Where(line => line.Time > last)
+                .Select(line => ChatLines.Add(db, channel, line.Packet, line.Time))
+                .ToList();
+        });
         foreach (var line in lines)
-            await listeners.Broadcast(channel, line);
+            listeners.Broadcast(channel, line);
     }
 
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
@@ -48,7 +52,7 @@ internal sealed class RivalChatter(
             try
             {
                 foreach (var channel in listeners.OccupiedChannels)
-                    await CatchUp(channel);
+                    CatchUp(channel);
             }
             catch (Exception failure) // which would otherwise stop the server
             {

@@ -23,8 +23,10 @@ internal sealed record Guild(
     double RaidDamage
 )
 {
-    /// <summary>Twenty seats on the first level, and one more on each further.</summary>
-    public int Capacity => 19 + Level;
+    /// <summary>Each level has one seat more than the last, and the first one twenty.</summary>
+    public const int SeatsBelowLevel = 19;
+
+    public int Capacity => SeatsBelowLevel + Level;
 
     public int FreeSeats => Capacity - Members;
 

@@ -40,7 +40,10 @@ internal sealed class Guilds(Database database, Calendar calendar, Config config
     public T Write<T>(Request request, Reply reply, Func<GuildRequest, T> work)
     {
         simulated.CatchUp();
-        return database.Write(db => work(new GuildRequest(db, request, reply, calendar, config, rivals)));
+        return database.Write(
+            request.Player,
+            db => work(new GuildRequest(db, request, reply, calendar, config, rivals))
+        );
     }
 
     /// <summary>Like <see cref="Database.WriteOnce"/>, but a late copy of an earlier request gets no fields.</summary>
@@ -75,7 +78,7 @@ internal sealed class Guilds(Database database, Calendar calendar, Config config
             (GuildProfile.Stored(db, player.User), GuildProfile.Of(db, player.User, calendar, rivals))
         );
         if (shown != current)
-            database.Write(current.Store);
+            database.Write(player, current.Store);
     }
 
     /// <summary>The player's guild, after the rivals have answered any application of the player's.</summary>

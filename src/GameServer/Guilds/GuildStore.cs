@@ -14,6 +14,7 @@ internal sealed class GuildStore(Statements db, Calendar calendar, Rivals rivals
             description TEXT NOT NULL, last_visit INTEGER NOT NULL, notice TEXT NOT NULL DEFAULT '',
             notice_count INTEGER NOT NULL DEFAULT 0, level INTEGER NOT NULL DEFAULT 1, exp INTEGER NOT NULL DEFAULT 0,
             is_locked INTEGER NOT NULL DEFAULT 0);
+        CREATE INDEX IF NOT EXISTS guilds_by_level ON guilds (join_type, level DESC, number);
         CREATE TABLE IF NOT EXISTS guild_members (
             user INTEGER PRIMARY KEY, guild INTEGER NOT NULL, role INTEGER NOT NULL, simulated_day INTEGER NOT NULL,
             contribution INTEGER NOT NULL DEFAULT 0, raid_damage INTEGER NOT NULL DEFAULT 0,
@@ -52,6 +53,19 @@ internal sealed class GuildStore(Statements db, Calendar calendar, Rivals rivals
     public int Today => today ??= PlayDay.Today(db, calendar);
 
     public Guild? Find(int number) => Where($"g.number = {number}").FirstOrDefault();
+
+    /// <summary>The highest guild that takes a player of this level at once. Full guilds are all that it passes over.</summary>
+    public Guild? FindHighestOpen(int level) =>
+        Find(
+            db.One<int>(
+                $"""
+                SELECT number FROM guilds
+                WHERE join_type = {(int)JoinType.Immediate} AND NOT is_locked AND join_level <= {level}
+                    AND (SELECT count(*) FROM guild_members WHERE guild = number) < {Guild.SeatsBelowLevel} + guilds.level
+                ORDER BY guilds.level DESC, number LIMIT 1
+                """
+            )
+        );
 
     /// <summary>The guilds that meet a condition on the table "g", oldest first.</summary>
     public List<Guild> Where(FormattableString condition) =>

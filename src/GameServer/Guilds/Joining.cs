@@ -61,10 +61,7 @@ internal class JoinGuild(Guilds guilds) : GuildAction(guilds)
 internal sealed class JoinAnyGuild(Guilds guilds) : JoinGuild(guilds)
 {
     protected override Guild Choose(GuildRequest ask, int level) =>
-        ask.Store.Where($"g.join_type = {(int)JoinType.Immediate} AND NOT g.is_locked AND g.join_level <= {level}")
-            .Where(guild => guild.FreeSeats > 0)
-            .MaxBy(guild => guild.Level)
-        ?? throw new RefusedException("guild_auto_join_no_guild");
+        ask.Store.FindHighestOpen(level) ?? throw new RefusedException("guild_auto_join_no_guild");
 }
 
 [Action("guild_my_apply_list")]

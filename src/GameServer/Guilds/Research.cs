@@ -7,6 +7,9 @@ namespace GameServer;
 /// <summary>A player's guild skills, which all start at level 1, and the one research that can run at a time.</summary>
 internal sealed class Research(GuildRequest ask)
 {
+    /// <summary>The cell with the player's guild coins.</summary>
+    public const string CoinKey = "guildCoin";
+
     private readonly Guild guild = ask.OwnGuild();
 
     private long UtcNow => ask.Calendar.Epoch - Wire.KoreaOffset;
@@ -26,7 +29,7 @@ internal sealed class Research(GuildRequest ask)
     public JsonObject Start()
     {
         var (skill, step) = AskedStep();
-        var coins = SavedCells.Of(ask.Db, ask.User).ToJson()["guildCoin"].Int();
+        var coins = SaveSummary.Of(ask.Db, ask.User)[CoinKey].Int();
         Require(coins >= step.Coins, "guild_research_no_coins");
         ask.Db.Do($"INSERT INTO guild_researches VALUES ({ask.User}, {skill}, {UtcNow + step.Seconds}, {step.Coins})");
         return ToJson().With(("COIN", coins - step.Coins));

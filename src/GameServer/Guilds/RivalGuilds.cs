@@ -28,33 +28,61 @@ internal sealed class RivalGuilds(Database database, Calendar calendar, Config c
         {
             var now = (Step: calendar.Epoch / StepSeconds, AreOn: rivals.All.Count > 0);
             if (now != done)
-                done = database.Write(db =>
-                {
-                    Step(db, new GuildStore(db, calendar, rivals), now.AreOn);
-                    return now;
-                });
+            {
+                Step(now.AreOn);
+                done = now;
+            }
         }
     }
 
-    private void Step(Statements db, GuildStore store, bool areOn)
+    // Each guild and each member is a short transaction, so that no number of them holds up the players.
+    private void Step(bool areOn)
     {
         if (!areOn)
         {
-            db.Do($"DELETE FROM guild_applications WHERE user >= {Rival.FirstUser}");
-            db.All($"SELECT user FROM guild_members WHERE user >= {Rival.FirstUser}", row => row.GetInt32(0))
-                .ForEach(store.Remove);
+            Write((db, _) => db.Do($"DELETE FROM guild_applications WHERE user >= {Rival.FirstUser}"));
+            foreach (var (user, _) in Members())
+                Write((_, store) => store.Remove(user));
             return;
         }
-        if (!db.One<bool>($"SELECT 1 FROM guild_members WHERE user >= {Rival.FirstUser} LIMIT 1"))
-            RivalGuildSeed.Found(db, store, rivals.All);
-        foreach (var guild in store.Where($"g.join_type <> {(int)JoinType.Closed} AND NOT g.is_locked"))
+        if (Members().Count == 0)
+            Write((db, store) => RivalGuildSeed.Found(db, store, rivals.All));
+        var guilds = database.Read(db =>
+            db.All(
+                $"SELECT number FROM guilds WHERE join_type <> {(int)JoinType.Closed} AND NOT is_locked",
+                row => row.GetInt32(0)
+            )
+        );
+        foreach (var number in guilds)
+            Write((db, store) => AdmitTo(db, store, number));
+        var today = database.Read(db => PlayDay.Today(db, calendar));
+        foreach (var (user, day) in Members().Where(member => member.Day != today))
+            Write((db, store) => Contribute(db, store, user, day));
+    }
+
+    private List<(int User, int Day)> Members() =>
+        database.Read(db =>
+            db.All(
+                $"SELECT user, simulated_day FROM guild_members WHERE user >= {Rival.FirstUser}",
+                row => (row.GetInt32(0), row.GetInt32(1))
+            )
+        );
+
+    private void Write(Action<Statements, GuildStore> work) =>
+        database.Write(db =>
         {
-            if (guild.Master >= Rival.FirstUser)
-                AnswerApplicants(db, store, guild);
-            else
-                Visit(db, store, guild);
-        }
-        Contribute(db, store);
+            work(db, new GuildStore(db, calendar, rivals));
+            return 0;
+        });
+
+    private void AdmitTo(Statements db, GuildStore store, int number)
+    {
+        if (store.Find(number) is not { } guild)
+            return;
+        if (guild.Master >= Rival.FirstUser)
+            AnswerApplicants(db, store, guild);
+        else
+            Visit(db, store, guild);
     }
 
     private void AnswerApplicants(Statements db, GuildStore store, Guild guild)
@@ -93,32 +121,25 @@ internal sealed class RivalGuilds(Database database, Calendar calendar, Config c
             store.Admit(visitor.User, guild.Number);
     }
 
-    private void Contribute(Statements db, GuildStore store)
+    private void Contribute(Statements db, GuildStore store, int user, int last)
     {
-        var today = store.Today;
-        var due = db.All(
-            $"""
-            SELECT user, guild, simulated_day FROM guild_members
-            WHERE user >= {Rival.FirstUser} AND simulated_day <> {today}
-            """,
-            row => (User: row.GetInt32(0), Guild: row.GetInt32(1), Day: row.GetInt32(2))
-        );
-        var gains = Enum.GetValues<GuildDeed>().ToDictionary(deed => deed, deed => GuildGain.Of(deed, config));
-        foreach (var (user, guild, last) in due)
+        if (store.MembershipOf(user) is not { Guild: var guild })
+            return;
+        var (rival, today) = (rivals.All[user - Rival.FirstUser], store.Today);
+        var days = Enumerable.Range(0, Math.Clamp(today - last, 0, MaxMissedDays));
+        store.Credit(user, guild, Sum(days.SelectMany(ago => RivalHabits.DeedsOn(rival, today - ago))));
+        store.CopyProfile(user);
+        if (RivalHabits.DeedsOn(rival, today) is { Length: > 0 } deeds)
         {
-            var rival = rivals.All[user - Rival.FirstUser];
-            var days = Enumerable.Range(0, Math.Clamp(today - last, 0, MaxMissedDays));
-            store.Credit(user, guild, Sum(days.SelectMany(ago => RivalHabits.DeedsOn(rival, today - ago))));
-            store.CopyProfile(user);
-            if (RivalHabits.DeedsOn(rival, today) is not { Length: > 0 } deeds)
-                continue;
             store.AddToday(user, GuildDeed.CheckIn);
             store.AddToday(user, GuildDeed.Contribution, Sum(deeds).Contribution);
         }
-        if (due.Count > 0)
-            db.Do($"UPDATE guild_members SET simulated_day = {today} WHERE user >= {Rival.FirstUser}");
+        db.Do($"UPDATE guild_members SET simulated_day = {today} WHERE user = {user}");
+    }
 
-        GuildGain Sum(IEnumerable<GuildDeed> deeds) =>
-            new(deeds.Sum(deed => gains[deed].Contribution), deeds.Sum(deed => gains[deed].Exp), Coins: 0);
+    private GuildGain Sum(IEnumerable<GuildDeed> deeds)
+    {
+        var gains = deeds.Select(deed => GuildGain.Of(deed, config)).ToList();
+        return new(gains.Sum(gain => gain.Contribution), gains.Sum(gain => gain.Exp), Coins: 0);
     }
 }

@@ -31,6 +31,8 @@ internal sealed record Account(
     /// <exception cref="RefusedException">It has been deleted meanwhile.</exception>
     public static Account Get(Statements db, int user) => Find(db, user) ?? throw RefusedException.NotLoggedIn();
 
+    public static bool Exists(Statements db, int user) => db.One<bool>($"SELECT 1 FROM accounts WHERE user = {user}");
+
     private static Account? One(Statements db, FormattableString sql) => db.All(sql, Read).FirstOrDefault();
 
     private static Account Read(SqliteDataReader row) =>

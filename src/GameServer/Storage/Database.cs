@@ -1,11 +1,12 @@
 using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
+using Protocol;
 
 namespace GameServer;
 
 /// <summary>
-/// The SQLite database. Each <see cref="Write{T}"/> is one transaction and writes run one at a time; reads run
-/// concurrently.
+/// The SQLite database. Each write is one transaction and writes run one at a time; reads run concurrently. A write holds
+/// up all players, so whatever grows with a save, a guild or a list is read and worked out before it.
 /// </summary>
 internal sealed class Database : IDisposable
 {
@@ -18,6 +19,7 @@ internal sealed class Database : IDisposable
             stage INTEGER NOT NULL DEFAULT -1, jewels INTEGER NOT NULL DEFAULT 0, guild INTEGER NOT NULL DEFAULT 0,
             last_seen INTEGER NOT NULL DEFAULT 0, suspension TEXT, chat_ban_end INTEGER NOT NULL DEFAULT 0,
             chat_ban_scope INTEGER NOT NULL DEFAULT 0);
+        CREATE INDEX IF NOT EXISTS accounts_of_region ON accounts (region);
         CREATE TABLE IF NOT EXISTS devices (sign_in TEXT, device TEXT, PRIMARY KEY (sign_in, device)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS game_runs (user INTEGER PRIMARY KEY, run TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS services (subject TEXT PRIMARY KEY, sign_in TEXT NOT NULL) WITHOUT ROWID;
@@ -29,6 +31,7 @@ internal sealed class Database : IDisposable
             id INTEGER PRIMARY KEY AUTOINCREMENT, channel TEXT NOT NULL, user INTEGER NOT NULL, time INTEGER NOT NULL,
             packet TEXT NOT NULL);
         CREATE INDEX IF NOT EXISTS chat_lines_of_channel ON chat_lines (channel);
+        CREATE INDEX IF NOT EXISTS chat_lines_of_user ON chat_lines (user);
         CREATE TABLE IF NOT EXISTS chat_reports (
             user INTEGER, time INTEGER, reported INTEGER, nickname TEXT, message TEXT);
         CREATE INDEX IF NOT EXISTS chat_reports_of_user ON chat_reports (user);
@@ -76,19 +79,26 @@ internal sealed class Database : IDisposable
     private readonly Lock writing = new();
     private readonly string connection;
     private readonly DatabaseBackup backup;
+    private bool hasChanged;
 
     /// <param name="repaired">Called with the path when the file was damaged.</param>
     public Database(string path, Action<string> repaired)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var folder = Path.GetDirectoryName(path)!;
+        Directory.CreateDirectory(folder);
+        PrivateFile.Protect(folder, Path.GetFileName(path) + "*");
         backup = new DatabaseBackup(path);
         if (backup.RepairIfDamaged())
             repaired(path);
+        if (!Path.Exists(path))
+            PrivateFile.Make(path); // its journals get the same rights
         connection = new SqliteConnectionStringBuilder { DataSource = path }.ToString();
         using var db = Open();
         db.Do($"PRAGMA journal_mode = WAL");
         db.Script(Schema);
         db.Script(GuildStore.Schema);
+        db.Script(SaveSummary.Schema);
+        SaveSummary.AddMissing(this);
         backup.Renew();
     }
 
@@ -106,9 +116,14 @@ internal sealed class Database : IDisposable
             using var transaction = db.Begin();
             var result = work(db);
             transaction.Commit();
+            hasChanged = true;
             return result;
         }
     }
+
+    /// <summary>For all that an action stores for a player. It refuses one who was deleted since the login was checked.</summary>
+    public T Write<T>(Account player, Func<Statements, T> work) =>
+        Write(db => Account.Exists(db, player.User) ? work(db) : throw RefusedException.NotLoggedIn());
 
     /// <summary>
     /// For whatever pays or charges: the work runs once for a player and key, in one transaction with its receipt. A
@@ -118,20 +133,33 @@ internal sealed class Database : IDisposable
     /// The start of a key whose earlier receipts may go: those of a sender that waits for each answer.
     /// </param>
     public JsonObject WriteOnce(Account player, string key, Func<Statements, JsonObject> work, string? series = null) =>
-        Write(db =>
-        {
-            if (db.One<string>($"SELECT reply FROM receipts WHERE user = {player.User} AND key = {key}") is { } receipt)
-                return JsonNode.Parse(receipt)!.AsObject();
-            var fields = work(db);
-            if (fields.Count == 0)
+        Write(
+            player,
+            db =>
+            {
+                if (
+                    db.One<string>($"SELECT reply FROM receipts WHERE user = {player.User} AND key = {key}") is
+                    { } receipt
+                )
+                    return JsonNode.Parse(receipt)!.AsObject();
+                var fields = work(db);
+                if (fields.Count == 0)
+                    return fields;
+                if (series != null)
+                    db.Do(
+                        $"DELETE FROM receipts WHERE user = {player.User} AND substr(key, 1, {series.Length}) = {series}"
+                    );
+                db.Do($"INSERT INTO receipts VALUES ({player.User}, {key}, {fields.ToJsonString()})");
                 return fields;
-            if (series != null)
-                db.Do(
-                    $"DELETE FROM receipts WHERE user = {player.User} AND substr(key, 1, {series.Length}) = {series}"
-                );
-            db.Do($"INSERT INTO receipts VALUES ({player.User}, {key}, {fields.ToJsonString()})");
-            return fields;
-        });
+            }
+        );
+
+    /// <summary>Copies the database as it is now, if it has changed. Players may go on writing meanwhile.</summary>
+    public void RenewBackup()
+    {
+        if (Interlocked.Exchange(ref hasChanged, false))
+            backup.Renew();
+    }
 
     public void Dispose()
     {

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Protocol;
 
 namespace GameServer;
 
@@ -9,6 +10,7 @@ internal sealed class DatabaseBackup(string path)
     private const int NotADatabase = 26;
 
     private readonly string backup = path + ".backup";
+    private readonly Lock renewing = new();
 
     /// <summary>Sets a damaged database aside, and goes on from the backup if that is whole.</summary>
     /// <returns>Whether anything had to be repaired.</returns>
@@ -31,14 +33,19 @@ internal sealed class DatabaseBackup(string path)
     public void Renew()
     {
         var fresh = backup + ".new";
-        try
+        lock (renewing)
         {
-            File.Delete(fresh);
-            using (var db = Open(path))
-                db.Do($"VACUUM INTO {fresh}");
-            File.Move(fresh, backup, overwrite: true);
+            try
+            {
+                File.Delete(fresh);
+                PrivateFile.Make(fresh);
+                using (var db = Open(path))
+                    db.Do($"VACUUM INTO {fresh}");
+                File.Move(fresh, backup, overwrite: true);
+            }
+            catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
+            { }
         }
-        catch (Exception failure) when (failure is SqliteException or IOException) { }
     }
 
     private static bool IsWhole(string file)

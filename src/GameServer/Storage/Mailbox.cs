@@ -88,7 +88,7 @@ internal static class Mailbox
         var claimed = Claimed(db, user);
         if (claimed.Count == 0)
             return;
-        var cells = SavedCells.Of(db, user).ToJson();
+        var cells = SaveSummary.Of(db, user);
         foreach (var number in claimed.Intersect(RingKeys.Select(key => cells[key].Number<long>())))
         {
             db.Do($"DELETE FROM mails WHERE number = {number}");

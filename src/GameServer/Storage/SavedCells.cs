@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Text;
 using System.Text.Json.Nodes;
 using Protocol;
@@ -15,9 +16,10 @@ namespace GameServer;
 /// <param name="turn">How often the row had been written when it was read.</param>
 internal sealed class SavedCells(byte[]? stored, long turn)
 {
-    /// <summary>Far more than the game has.</summary>
+    // Three times what the game can have. Older servers have stored more.
     private const int MaxCells = 20_000;
-    private const int MaxBytes = 4 << 20;
+    private const int MaxBytes = 512 << 10;
+    private const int MaxStoredBytes = 4 << 20;
 
     /// <summary>Reused, because a whole save is large enough to burden the collector.</summary>
     [ThreadStatic]
@@ -41,17 +43,14 @@ internal sealed class SavedCells(byte[]? stored, long turn)
         ) > 0;
 
     /// <summary>The values of those of a few keys that are stored. Ask for all at once: each call scans all cells.</summary>
-    public Dictionary<string, string> Find(string[] keys) =>
+    public Dictionary<string, string> Find(FrozenSet<string> keys) =>
         Read(bytes =>
         {
             var found = new Dictionary<string, string>();
             foreach (var cell in new CellReader(bytes))
             {
-                foreach (var key in keys)
-                {
-                    if (cell.Key.Length == key.Length && Ascii.Equals(cell.Key, key))
-                        found[key] = StringCache.Decode(cell.Value);
-                }
+                if (StringCache.Decode(cell.Key) is var key && keys.Contains(key))
+                    found[key] = StringCache.Decode(cell.Value);
             }
             return found;
         });
@@ -69,7 +68,7 @@ internal sealed class SavedCells(byte[]? stored, long turn)
         new(Read(bytes => Compression.Compress(Merge(bytes, version, changes))), turn);
 
     private T Read<T>(Func<ReadOnlySpan<byte>, T> read) =>
-        Compression.IsCompressed(stored) ? Compression.Decompress(stored!, MaxBytes, read) : read(stored);
+        Compression.IsCompressed(stored) ? Compression.Decompress(stored!, MaxStoredBytes, read) : read(stored);
 
     // One pass from bytes to bytes: a dictionary of the stored cells would be the largest cost of a save.
     private static ReadOnlySpan<byte> Merge(ReadOnlySpan<byte> bytes, int version, SaveChanges changes)

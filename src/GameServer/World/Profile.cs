@@ -30,17 +30,26 @@ internal sealed record Profile(
     int[] Party
 )
 {
+    private static readonly string[] Presets = ["emSlot", "emSlotB", "emSlotC", "emSlotD"];
+    private static readonly string[] CompanionKeys =
+    [
+        .. Enumerable.Range(0, Wire.Species * Wire.CompanionForms).Select(companion => $"emEvol{companion}"),
+    ];
+
+    /// <summary>The cells that <see cref="Of"/> reads.</summary>
+    public static readonly string[] Keys =
+    [
+        .. "pGender profileCha profileFrm vipTier poMax pLv jobTier stgClear tPlaySec".Split(' '),
+        .. "conquestCnt wp core fortress rampart zirerPreset".Split(' '),
+        .. CompanionKeys,
+        .. Presets.SelectMany(preset => Enumerable.Range(0, Wire.PartySize).Select(slot => $"{preset}{slot}")),
+    ];
+
     /// <summary>A real player's, as of the last cloud save.</summary>
     public static Profile Of(Statements db, Account player)
     {
-        var cells = SavedCells.Of(db, player.User).ToJson();
-        var slots = Int("zirerPreset") switch
-        {
-            2 => "emSlotB",
-            3 => "emSlotC",
-            4 => "emSlotD",
-            _ => "emSlot",
-        };
+        var cells = SaveSummary.Of(db, player.User);
+        var slots = Presets.ElementAtOrDefault(Int("zirerPreset") - 1) ?? Presets[0];
         return new Profile(
             player.User,
             player.Nickname,
@@ -54,7 +63,7 @@ internal sealed record Profile(
             Job: Int("jobTier"),
             Stage: Int("stgClear", -1),
             PlaySeconds: Int("tPlaySec"),
-            Companions: cells.Count(cell => IsCompanion(cell.Key) && cell.Value.Int() >= 0),
+            Companions: CompanionKeys.Count(key => Int(key, -1) >= 0),
             ConquestAreas: Int("conquestCnt"),
             Bow: Int("wp"),
             Core: Int("core", -1),
@@ -64,9 +73,6 @@ internal sealed record Profile(
         );
 
         int Int(string key, int missing = 0) => cells[key]?.Int() ?? missing;
-
-        static bool IsCompanion(string key) =>
-            key.StartsWith("emEvol", StringComparison.Ordinal) && char.IsAsciiDigit(key.ElementAtOrDefault(6));
     }
 
     public JsonObject ToJson(int stageRank, double bestPower, string guild) =>

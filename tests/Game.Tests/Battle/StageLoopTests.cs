@@ -73,7 +73,7 @@ public sealed class StageLoopTests : IDisposable
         game.Until(() => Battlefield.Instance.player.IsAttacking, limit: 20);
         WinUntil(() => Stage.stageType == Stage_type.Idle && !Stage.IsFading);
         Assert.Equal((50, 0), (Stages.Now, Data.clearChapterBoss.Value));
-        Assert.Equal("Stage 2 - 1", game.Get<Label>("idleStageTextObj/stage").Text);
+        Assert.Equal("Stage 2-1", game.Get<Label>("idleStageTextObj/stage").Text);
         Assert.Equal("bg2_ground", game.Get<Backdrop>("Scenery/ground").Sprite!.Name);
         AssertFarming();
     }

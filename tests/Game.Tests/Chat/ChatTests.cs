@@ -70,17 +70,17 @@ public sealed class ChatTests : OnlineTestBase
     {
         Game.Rename("Ann");
         Game.OpenChat();
-        var end = Server.Server.Get<Calendar>().Epoch + 2 * 86400 + 6;
+        var end = Server.Server.Get<Calendar>().Epoch + 6 * 3600 + 6;
         Server.Server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET chat_ban_end = {end}"));
 
         Game.Write("hello");
 
-        Assert.Matches(@"banned.*\n.*2026-01-0\d \d\d:\d\d \(2 \w+ 00:00:0[56]", EnterMessage);
+        Assert.Matches(@"banned.* Until 2026-01-0\d \d\d:\d\d \(06:00:0[56]", EnterMessage);
         Assert.False(Find<Field>("input").Interactable);
 
         Game.Seconds(4);
         Press("sendButton");
-        Assert.Matches(@"banned.* Until .* 00:00:0[0-2]", Find<Label>("countText").Text);
+        Assert.Matches(@"banned.* Until .* .06:00:0[0-2]", Find<Label>("countText").Text);
     }
 
     [Fact]

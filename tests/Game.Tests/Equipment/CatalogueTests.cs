@@ -80,7 +80,7 @@ public class CatalogueTests
             from node in Assets.Table<StatDataInfo>()
             from level in Enumerable.Range(1, node.MaxLevel)
             select node.Describe(level);
-        Assert.All(bonuses.Concat(points), text => Assert.Matches(@"^\d+(\.\d\d?)?%?$", text));
+        Assert.All(bonuses.Concat(points), text => Assert.Matches(@"^\d{1,3}(,\d{3})*(\.\d\d?)?%?$", text));
     }
 
     [Theory]

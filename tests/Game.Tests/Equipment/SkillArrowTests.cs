@@ -95,10 +95,7 @@ public class SkillArrowTests
             if (SkillInstance.Of(index + 1).GetEffect("DamageP") is not { } damage || (index, level) == (42, 35))
                 continue; // the bonus of the mastered Earthshaker stands in its upgrade's text
             var shot = new Shot(AttackType.Skill) { Skill = new(index + 1, damage.baseValue) };
-            Assert.Contains(
-                FormattableString.Invariant($">{DamageManager.GetSkillPercent(shot):0.#}<"),
-                texts.Description
-            );
+            Assert.Contains($">{NumberText.Decimal(DamageManager.GetSkillPercent(shot), 1)}<", texts.Description);
         }
     }
 

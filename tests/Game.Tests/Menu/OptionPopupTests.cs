@@ -73,7 +73,7 @@ public sealed class OptionPopupTests
             draws += Display.TakeDraw() ? 1 : 0;
         }
         Assert.Equal((10, 0), (draws, Options.Ins.Music.Level));
-        Assert.Equal("00 : 00 : 10", game.Get<Label>("panel/clock").Text);
+        Assert.Equal("00 : 10", game.Get<Label>("panel/clock").Text);
 
         game.Drag(middle, middle + new Vector2(150, 0));
         Assert.True(saver.IsSaving);

@@ -197,7 +197,7 @@ public sealed class TalkTests : IDisposable
         game.Seconds(0.5f);
         Assert.False(PopupManager.IsAnyOpen);
         Assert.Equal("Complete quest 34 to unlock this.", Unlocks.WhyLocked(Feature.Equipment));
-        Assert.Equal("Opens with the rank Hunter.", Unlocks.WhyLocked(Feature.Contests));
+        Assert.Equal("Opens with the job Hunter.", Unlocks.WhyLocked(Feature.Contests));
         Data.nowQuestNum.Value = 34;
         game.Tap("popupButtonController/equip");
         game.Seconds(0.5f);

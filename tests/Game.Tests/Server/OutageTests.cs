@@ -146,7 +146,7 @@ public sealed class OutageTests : IDisposable
         game.Until(() => !client.bLogined);
         game.Until(() => !client.isCloudSavingNow);
 
-        Assert.EndsWith("● 01:02:05s", Steps.Messages()[^1]);
+        Assert.EndsWith("● 01:02:05", Steps.Messages()[^1]);
         Assert.InRange(Time.Scale, 0, 0.001f);
         testServer.Server.Get<Config>().Set("server_closed_until", "");
         Assert.Equal(9, SavedGold);

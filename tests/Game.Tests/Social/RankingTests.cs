@@ -28,7 +28,7 @@ public sealed class RankingTests : OnlineTestBase
 
         Game.Open(GameScenePopupIndex.RankingPopup);
 
-        Assert.Equal("Stage 2 - 27", Find<Label>("step0/value").Text);
+        Assert.Equal("Stage 2-27", Find<Label>("step0/value").Text);
         Assert.Equal("Rank 2", Find<Label>("ownRank").Text);
         ProfileData? seen = null;
         Profiles.Instance.Run(async ct => seen = await Client.user_profile_show_doing(first.UserNum, ct));

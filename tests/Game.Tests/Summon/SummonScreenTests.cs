@@ -160,7 +160,7 @@ public sealed class SummonScreenTests
         game.Key(Key.Escape);
         game.Seconds(0.5f);
         Assert.False(Stage(game).IsShown);
-        Assert.Equal("440/3500", game.Get<Label>("kindLevel/gauge/text").Text);
+        Assert.Equal("440/3,500", game.Get<Label>("kindLevel/gauge/text").Text);
     }
 
     [Fact]

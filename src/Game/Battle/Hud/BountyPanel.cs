@@ -13,6 +13,6 @@ public sealed class BountyPanel : Component
     {
         kills.TermNumber("DungeonKills", killCount);
         bountyGold.Short((double)gold);
-        bountyDiamonds.Number("{0}", diamonds);
+        bountyDiamonds.Number("{0:,}", diamonds);
     }
 }

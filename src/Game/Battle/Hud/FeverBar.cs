@@ -43,13 +43,13 @@ public sealed class FeverBar : Component
     public void ShowRunning(int phase, float gauge, float secondsLeft, float phaseSeconds)
     {
         Show(phase, gauge, secondsLeft / phaseSeconds);
-        seconds.Number("{0:1}s", secondsLeft);
+        seconds.Number(Texts.Get("SecondsShort"), Math.Round(secondsLeft, 1));
     }
 
     public void ShowCooling(float secondsLeft)
     {
         Show(phase: 0, gauge: 0, timeShare: 1);
-        seconds.Number("{0:0}s", MathF.Ceiling(secondsLeft));
+        seconds.Number(Texts.Get("SecondsShort"), MathF.Ceiling(secondsLeft));
     }
 
     public override void OnUpdate()

@@ -21,8 +21,8 @@ public sealed class TrialPanel : Component
 
     public void ShowKills(int ordinary, int elitesAndBosses)
     {
-        kills.TermNumber("TrialKills", ordinary);
-        leaderKills.TermNumber("TrialKills", elitesAndBosses);
+        kills.TermNumber("DungeonKills", ordinary);
+        leaderKills.TermNumber("DungeonKills", elitesAndBosses);
     }
 
     public void ShowSpawnCount(int count)

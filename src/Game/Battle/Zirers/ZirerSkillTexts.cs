@@ -9,7 +9,7 @@ public static class ZirerSkillTexts
 
     public static string ActiveDescription(int number) =>
         ZirerActiveSkillDB.Of(number) is { } skill
-            ? string.Join(' ', skill.Describe(number).Append(Texts.Format("ZirerCooldown", skill.CoolTime)))
+            ? Phrases.Sentences(skill.Describe(number).Append(Texts.Format("ZirerCooldown", skill.CoolTime)))
             : Texts.Get("ZirerActiveInfo");
 
     public static string PassiveName(int number) =>
@@ -20,7 +20,7 @@ public static class ZirerSkillTexts
         );
 
     public static string PassiveDescription(int number) =>
-        string.Join(' ', ZirerPassiveSkillDataSO.Of(number).SelectMany(effect => effect.Describe(number)));
+        Phrases.Sentences(ZirerPassiveSkillDataSO.Of(number).SelectMany(effect => effect.Describe(number)));
 
     internal static int Percent(int number, float power) => ZirerAffinityLevelData.GetDisplayPower(number, power);
 }

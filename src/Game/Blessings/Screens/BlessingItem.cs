@@ -76,7 +76,7 @@ public sealed class BlessingItem : Component
         adButton.IsOff = !blessing.CanStart;
         adButton.HasBadge = blessing.CanStart;
         adCount.Object.SetActive(!blessing.IsActive);
-        adCount.Number("({0} / {1})", blessing.AdsToday, AdsPerDay);
+        adCount.Number("({0} / {1})", AdsPerDay - blessing.AdsToday, AdsPerDay);
         adCount.Color = blessing.AdsToday < AdsPerDay ? Palette.Ink : Exhausted;
         ShowKills();
     }
@@ -89,7 +89,7 @@ public sealed class BlessingItem : Component
         if (isMax)
             kills.Text = Texts.Get("BlessingMaxLevel");
         else
-            kills.Number("{0} / {1}", blessing.Kills.Value, blessing.KillsNeeded);
+            kills.Number("{0:,} / {1:,}", blessing.Kills.Value, blessing.KillsNeeded);
         gauge.Value = isMax ? 1 : (float)blessing.Kills.Value / blessing.KillsNeeded;
         levelButton.HasBadge = blessing.CanLevelUp;
         levelButton.RefuseBecause(blessing.CanLevelUp ? null : Texts.Get(isMax ? "BuffMaxLevel" : "NotEnoughEXP"));

@@ -39,7 +39,7 @@ public sealed class DungeonRecords : Component
         else if (dungeon is TrialDungeon)
         {
             ShowBest(
-                Texts.Format("BestKills", Data.trialBestKill.Value),
+                Texts.Format("DungeonKills", Data.trialBestKill.Value),
                 new(MoneyVisualType.Gold, Data.trialBestGold.Value),
                 new(MoneyVisualType.Exp, Data.trialBestExp.Value)
             );
@@ -48,7 +48,7 @@ public sealed class DungeonRecords : Component
         else
         {
             ShowBest(
-                Texts.Format("TrialKills", Dungeons.Bounty.Best.Sum),
+                Texts.Format("DungeonKills", Dungeons.Bounty.Best.Sum),
                 [.. dungeon.SweepPreview(floor: 0, runs: 1)]
             );
             rules.Text = Texts.Get("BountyRules");

@@ -62,7 +62,7 @@ public sealed class DungeonResultPopup : PopupObjectParent
         retryButton.Object.SetActive(result.OffersRetry);
         nextButton.Object.SetActive(result.OffersNextFloor);
         retryButton.LooksOff = nextButton.LooksOff = !result.Dungeon.Price.CanPay;
-        nextButton.Words.Text = $"{FloorDungeon.FloorName(result.Floor + 1)} {Texts.Get("BossTry")}";
+        nextButton.Words.Text = Texts.Format("ChallengeFloor", result.Floor + 2);
         autoTry.Object.SetActive(result.OffersNextFloor);
         autoTry.SetQuietly(Dungeons.TriesNextFloor);
         SetAutoTry(Dungeons.TriesNextFloor);
@@ -100,8 +100,8 @@ public sealed class DungeonResultPopup : PopupObjectParent
         recordNote.SetActive(result.IsRecord);
         if (result.Kills is var (now, best))
         {
-            currentKills.Text = $"{Texts.Get("NowRecord")}: {Texts.Format("RecordKills", now)}";
-            bestKills.Text = $"{Texts.Get("BestRecord")}: {Texts.Format("RecordKills", best)}";
+            currentKills.Text = Phrases.Labelled(Texts.Get("NowRecord"), Texts.Format("RecordKills", now));
+            bestKills.Text = Phrases.Labelled(Texts.Get("BestRecord"), Texts.Format("RecordKills", best));
         }
         keysLeft.ShowAgainstHeld(result.Dungeon.Price);
         foreach (var slot in rewards.Show(result.Rewards))

@@ -62,7 +62,7 @@ public static class EventExchange
                     new Goods(new(token, row.Price), row.Reward, counters[i], row.Limit)
                     {
                         LimitType = row.Limit > 0 ? period : ProductLimitType.Unlimited,
-                        NameSuffix = row.Reward.Type == Diamond ? $" {row.Reward.Amount}" : "",
+                        NameSuffix = row.Reward.Type == Diamond ? $" {NumberText.Full(row.Reward.Amount)}" : "",
                     }
             ),
         ];

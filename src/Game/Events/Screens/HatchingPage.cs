@@ -69,7 +69,6 @@ public sealed class HatchingPage : Component
             ? Texts.Format($"SummonQuest{material}", goal)
             : Texts.Format($"EventHatchingMission{material}", Hatching.Egg.Floor + 1, goal);
         row.Describe(null, task, $"<sprite name=\"{IconOf(material).Name}\"> +1");
-        row.CountFormat = "{0}/{1}";
         row.Start = (int)HatchMissions.PreviousGoal(number);
         var isOver = Hatching.State == HatchState.Ended;
         row.Show(int.CreateSaturating(isOver ? goal : HatchMissions.Progress(number)), (int)goal, isOver);

@@ -124,8 +124,12 @@ public sealed class GrowthSelectPopup : PopupObjectParent
         sweepInfo.Text = Texts.Format("SweepInfo", Fighting.FirstChapter, Fighting.LastChapter);
         sweepNeed[0].Text = Ticked(hasLevel, levelNeed);
         sweepNeed[1].Text = Ticked(Fighting.HasSweepKillRate, killNeed);
-        dailyAmount.Text = Texts.Format("DailyAmount", Data.dailyFightingCost.Value, Fighting.DailyAmount);
-        sweepButton.Words.Text = $"{Texts.Get("Sweep")} ({Data.fightDailySweep.Value}/1)";
+        dailyAmount.Text = Texts.Format(
+            "DailyAmount",
+            NumberText.Full(Data.dailyFightingCost.Value),
+            NumberText.Full(Fighting.DailyAmount)
+        );
+        sweepButton.Words.Text = $"{Texts.Get("Sweep")} ({1 - Data.fightDailySweep.Value}/1)";
         sweepButton.RefuseBecause(
             Fighting.CanSweep ? null
             : !hasLevel ? levelNeed

@@ -24,7 +24,7 @@ public sealed class StatPerk : Component
     public static string NeedsOf(int perk) =>
         Texts.Format(
             "StatTreeUnlockInfo",
-            string.Join(' ', Perks.Table[perk].Needs.Select(need => $"{StatTrees.NameOf(need.Tree)} {need.Points}"))
+            Phrases.List(Perks.Table[perk].Needs.Select(need => $"{StatTrees.NameOf(need.Tree)} {need.Points}"))
         );
 
     public void Show(int perk, bool isSelected)

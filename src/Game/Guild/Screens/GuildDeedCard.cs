@@ -23,9 +23,7 @@ public sealed class GuildDeedCard : Component
         deed = shown;
         var (count, isFree) = (deed.Count, deed.Cost.Amount == 0);
         gains.Show(deed.Gains);
-        times.Text = isFree
-            ? Texts.Get("GuildOnceADay")
-            : $"{Texts.Get("DonationCount")} {count.Limit - count.Left} / {count.Limit}";
+        times.Text = isFree ? Texts.Get("GuildOnceADay") : ProductLimitType.Daily.Left(count.Left, count.Limit);
         button.IsOff = count.Left == 0;
         button.HasBadge = isFree && count.Left > 0;
         button.Kind = isFree ? ButtonKind.Teal : ButtonKind.Gold;

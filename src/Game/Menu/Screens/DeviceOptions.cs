@@ -30,6 +30,7 @@ public sealed class DeviceOptions : Component
         Bind(music, Options.Music);
         Bind(sounds, Options.Effects);
         Bind(vibration, Options.Vibration, on => Options.Vibration = on);
+        vibration.Object.SetActive(App.Current.Device.CanVibrate);
         Bind(frameCounter, Options.ShowsFrameRate, FrameCounter.Show);
         rewardNotices.Changed.Add(ChooseNotices, this);
         QVAlarm.Ins.Changed.Add(ShowNotices, this);

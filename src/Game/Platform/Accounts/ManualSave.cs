@@ -14,7 +14,7 @@ public sealed class ManualSave : Singleton<ManualSave>
         if (secondsLeft >= 0)
         {
             var wait = Texts.Format("OptionCloudSaveTimer", (int)secondsLeft);
-            UIPopUp.MakePopUp_OK(Texts.Get("Sever"), $"{Texts.Get("OptionButtonCloudSaveCant")} {wait}");
+            UIPopUp.MakePopUp_OK(Texts.Get("Sever"), Phrases.Sentences(Texts.Get("OptionButtonCloudSaveCant"), wait));
             return;
         }
         lastTime = Time.Now;

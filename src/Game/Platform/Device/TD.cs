@@ -5,7 +5,20 @@ namespace Game;
 /// <param name="Name">As <see cref="Texts.Language"/> calls it.</param>
 /// <param name="Code">Its language tag, for the server.</param>
 /// <param name="OwnName">As its speakers call it.</param>
-public sealed record GameLanguage(TD.LANGUAGE_TYPE Type, string Name, string Code, string OwnName);
+/// <param name="LatinName">For a computer that has no typeface for the own name.</param>
+public sealed record GameLanguage(
+    TD.LANGUAGE_TYPE Type,
+    string Name,
+    string Code,
+    string OwnName,
+    string? LatinName = null
+)
+{
+    /// <summary>Tells which typeface is missing; null when this computer can show the language.</summary>
+    public string? WhyUnreadable => Label.CanDraw(OwnName) ? null : Texts.Format("FontMissing", LatinName);
+
+    public string ReadableName => WhyUnreadable == null ? OwnName : LatinName!;
+}
 
 /// <summary>The game's languages, and the player's choice among them.</summary>
 public static class TD
@@ -30,10 +43,10 @@ public static class TD
     public static IReadOnlyList<GameLanguage> Languages { get; } =
     [
         new(LANGUAGE_TYPE.ENG, "English", "en", "English"),
-        new(LANGUAGE_TYPE.KOR, "Korean", "ko", "한국어"),
-        new(LANGUAGE_TYPE.JPN, "Japanese", "ja", "日本語"),
-        new(LANGUAGE_TYPE.CHN, "Chinese-SC", "zh-CN", "简体字"),
-        new(LANGUAGE_TYPE.TWN, "Chinese-TC", "zh-TW", "繁體中文"),
+        new(LANGUAGE_TYPE.KOR, "Korean", "ko", "한국어", "Korean"),
+        new(LANGUAGE_TYPE.JPN, "Japanese", "ja", "日本語", "Japanese"),
+        new(LANGUAGE_TYPE.CHN, "Chinese-SC", "zh-CN", "简体中文", "Chinese (simplified)"),
+        new(LANGUAGE_TYPE.TWN, "Chinese-TC", "zh-TW", "繁體中文", "Chinese (traditional)"),
         new(LANGUAGE_TYPE.SPA, "Spanish", "es", "Español"),
         new(LANGUAGE_TYPE.GER, "German", "de", "Deutsch"),
         new(LANGUAGE_TYPE.ITA, "Italian", "it", "Italiano"),
@@ -43,6 +56,16 @@ public static class TD
 
     /// <summary>The device's own language until the player chooses another.</summary>
     public static GameLanguage Current => Languages.First(language => language.Name == Texts.Language);
+
+    /// <summary>Shows English, and says why, while the computer has no typeface for the player's language.</summary>
+    public static void EnsureReadable()
+    {
+        var wanted = Current;
+        if (wanted.WhyUnreadable == null)
+            return;
+        Texts.ShowIn("English");
+        UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), wanted.WhyUnreadable);
+    }
 
     public static void ChangeLanguage(LANGUAGE_TYPE type)
     {

@@ -124,7 +124,7 @@ public sealed class QuestPanel : Component
     {
         var target = Quests.Current!.TargetCount;
         questGauge.Value = target == 0 ? 1 : (float)Quests.CurrentCount / target;
-        count.Number(target == 0 ? "-" : "{0}/{1}", Quests.CurrentCount, target);
+        count.Number(target == 0 ? "-" : "{0:,}/{1:,}", Quests.CurrentCount, target);
     }
 
     private void ShowQuestClear(QuestInfo quest)

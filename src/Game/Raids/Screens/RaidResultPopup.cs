@@ -35,8 +35,8 @@ public sealed class RaidResultPopup : PopupObjectParent
         step.Text = Texts.Format("DungeonFloor", run.Score.Tier);
         // As it is stored, so that a new best reads the same in both rows.
         var damage = run.Score.TotalDamage.ToFloat();
-        currentScore.Text = $"{Texts.Get("NowRecord")}: {RaidTexts.Score(damage)}";
-        bestScore.Text = $"{Texts.Get("BestRecord")}: {RaidTexts.Score(raid.Score.Value)}";
+        currentScore.Text = Phrases.Labelled(Texts.Get("NowRecord"), RaidTexts.Score(damage));
+        bestScore.Text = Phrases.Labelled(Texts.Get("BestRecord"), RaidTexts.Score(raid.Score.Value));
         Celebrate(damage > 0 && damage == raid.Score.Value);
     }
 

@@ -33,7 +33,7 @@ public sealed partial class QVServerAction
                 return;
             Notices.Popup(
                 Texts.Get("AppName"),
-                $"{Marked(nickname)} {Texts.Get("REPORT_END_1")} {Marked(nicknameOpp)}\n{Texts.Get("REPORT_END_2")}"
+                $"{Texts.Format("REPORT_END_1", Marked(nickname), Marked(nicknameOpp))}\n{Texts.Get("REPORT_END_2")}"
             );
 
             static string Marked(string name) => $"[ <color=#55ff55>{Label.Plain(name)} </color>]";

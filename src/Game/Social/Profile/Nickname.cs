@@ -66,7 +66,7 @@ public static class Nickname
             accepted();
             Notices.Popup(
                 Texts.Get("AppName"),
-                $"{Texts.Get("NicknameChangeComp")} [ {Label.Plain(stored)} ]",
+                Texts.Format("NicknameChangeComp", Label.Plain(stored)),
                 ok: FinishQuest // not before, as the box would lie over the quest's sign, its reward and the next talk
             );
         });

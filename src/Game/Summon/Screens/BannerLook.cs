@@ -58,8 +58,7 @@ public sealed record BannerLook(string Art, string Name, string Title, string Li
         var name = banner.Family switch
         {
             FeaturedKind.Attribute => Texts.Get($"Element{ZirerDatabase.GetZirerType(number)}"),
-            FeaturedKind.Reissue => string.Join(
-                ", ",
+            FeaturedKind.Reissue => Phrases.List(
                 banner.Species.Select(ZirerDatabase.GetSSSNumber).Select(Zirers.ZirerName)
             ),
             _ => Zirers.ZirerName(number),

@@ -19,6 +19,6 @@ public sealed class SummonLevelBar : Component
         var (have, need) = track.Progress;
         level.Text = LevelText.Of(track.ShownLevel);
         gauge.Value = (float)have / need;
-        count.Number("{0}/{1}", have, need);
+        count.Number("{0:,}/{1:,}", have, need);
     }
 }

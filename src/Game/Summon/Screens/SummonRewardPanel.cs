@@ -82,7 +82,7 @@ public sealed class BaseSummonReward : Component
         var row = track.Rows[index];
         var reward = track.RewardOf(row);
         goalName.Text = Texts.Get(row.IsCount ? "SummonCount" : "SummonLevel");
-        goal.Text = row.IsCount ? $"{row.Goal}" : LevelText.Of(row.Goal + 1);
+        goal.Text = row.IsCount ? NumberText.Full(row.Goal) : LevelText.Of(row.Goal + 1);
         slot.Show(reward);
         rewardName.Text = ItemTexts.Name(reward.Type, reward.Index);
         claimedMark.SetActive(index < track.NextRow);

@@ -35,7 +35,7 @@ public sealed record BuildingMission(
         CastleLevel = new("ExtractorMission", "icon_castle", data => data.castleLevel.Value),
         Goblins = new("MineMission", "item_goblin_slave", data => data.goblinSlave.Value),
         BountyKills = new("MagicShopRefineryMissionNew", "item_bounty_enter", CountBountyKills),
-        Stage = new("MagicShopRefineryMission", "icon_map", data => data.clearStage.Value, MissionUnit.Stage),
+        Stage = new("ClearStageGoal", "icon_map", data => data.clearStage.Value, MissionUnit.Stage),
         StageCount = new("BarracksMission", "icon_map", data => data.clearStage.Value + 1),
         Armor = new("NeedArmorGrade", "armor_1", _ => ArmorPiece.LowestStepIndex, MissionUnit.ArmorStep),
         TopSkills = new("TrainingHallMissionNew", "item_job_book", CountTopSkills),

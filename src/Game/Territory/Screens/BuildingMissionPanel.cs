@@ -78,7 +78,11 @@ public sealed class BuildingMissionPanel : Component
         var (text, have, need) = mission.Unit switch
         {
             MissionUnit.Stage => (Stages.Title(goal, mission.Term), count + 1, goal + 1),
-            MissionUnit.ArmorStep => (Texts.Format(mission.Term, ArmorStepName(goal)), count >= goal ? 1 : 0, 1),
+            MissionUnit.ArmorStep => (
+                Texts.Format(mission.Term, ArmorGrowthStepData.Table[goal].Label),
+                count >= goal ? 1 : 0,
+                1
+            ),
             MissionUnit.IsMet => (Texts.Format(mission.Term, goal), count >= goal ? 1 : 0, 1),
             MissionUnit.UpToGoal => (Texts.Format(mission.Term, goal), Math.Min(count, goal), goal),
             _ => (Texts.Format(mission.Term, goal), count, goal),
@@ -102,9 +106,4 @@ public sealed class BuildingMissionPanel : Component
         fill.Sprite = Sprites.Get(paper);
         gauge.Value = progress;
     }
-
-    private static string ArmorStepName(int index) =>
-        ArmorGrowthStepData.Table[index] is var step && step.AdvanceStep == 0
-            ? $"{step.Tier}"
-            : $"{step.Tier} ★{step.AdvanceStep + 1}";
 }

@@ -59,7 +59,7 @@ public sealed class MineCollectionPopup : PopupObjectParent
         gauge.Value = (float)shownSeconds / Mine.CapacitySeconds;
         gauge.Object.InChildren<Label>()!.Text =
             Durations.Clock(shownSeconds) + (Mine.IsRewardFull ? $" [{Texts.Get("GoldMax")}]" : "");
-        diamonds.Number("{0}", Mine.AccumulatedDiamonds);
+        diamonds.Number("{0:,}", Mine.AccumulatedDiamonds);
         claimButton.SetActive(Mine.AccumulatedDiamonds > 0);
     }
 }

@@ -35,7 +35,7 @@ public sealed class RankRewardRow : Component
         rankBadge.Sprite = BuildingFigure.RankBadge(rank);
         title.Text = Texts.Format("BuildingRankReward", rank.ToString());
         item.Sprite = ItemSpriteSo.GetItemSprite(reward.Type);
-        amount.Number("{0}", (int)reward.Amount);
+        amount.Number("{0:,}", (int)reward.Amount);
         var isClaimed = building.IsClaimed(rank);
         claimed.SetActive(isClaimed);
         claimable.SetActive(!isClaimed && rank <= building.Rank);

@@ -23,6 +23,12 @@ public sealed class BaseMoney : Component
             Bind();
     }
 
+    public override void OnWake()
+    {
+        base.OnWake();
+        Texts.Changed.Add(ShowAmount, this);
+    }
+
     public override void OnEnable()
     {
         base.OnEnable();

@@ -15,7 +15,8 @@ public sealed class LanguageChooser : Component
         base.OnWake();
         foreach (var (button, choice) in language.Zip(TD.Languages))
         {
-            button.Words.Text = choice.OwnName;
+            button.Words.Text = choice.ReadableName;
+            button.RefuseBecause(choice.WhyUnreadable);
             button.Clicked.Add(() => TD.ChangeLanguage(choice.Type), this);
             button.Clicked.Add(Chosen.Raise, this);
         }

@@ -61,7 +61,7 @@ public sealed class ZirerAbilityPopup : PopupObjectParent
     {
         var odds = Enum.GetValues<Rank>()
             .Where(grade => grade is >= Rank.D and <= Rank.SSS)
-            .Select(grade => $"{grade}: {NumberText.Percent(AbilityManager.PercentOf(grade))}");
+            .Select(grade => Phrases.Labelled($"{grade}", NumberText.Percent(AbilityManager.PercentOf(grade))));
         bubble.Open(bubblePlace, Texts.Get("ZirerPotentialOdds"), string.Join('\n', odds));
     }
 

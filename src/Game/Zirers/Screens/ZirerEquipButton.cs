@@ -44,7 +44,7 @@ public sealed class ZirerEquipButton : Component
         kindIcon.Object.SetActive(isOpen && !isFilled);
         zirerName.Text = isFilled ? Zirers.ZirerName(Held) : "???";
         action.Text =
-            !isOpen ? $"{Texts.Get("Castle")} {ZirerParty.CastleLevelOf(place)}"
+            !isOpen ? Texts.Format("CastleAtLevel", ZirerParty.CastleLevelOf(place))
             : isFilled ? Texts.Get(TakesSelected ? "Swap" : "Unequip")
             : fits ? Texts.Get("ZirerPlace")
             : "";

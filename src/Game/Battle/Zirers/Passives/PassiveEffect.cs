@@ -22,12 +22,14 @@ public abstract class PassiveEffect
     protected static float AtRank(float[] values, int number) =>
         values[Math.Clamp(ZirerDatabase.GetZirerRank(number) - ZirerRank.S, 0, values.Length - 1)];
 
-    protected static string Names(StatusEffectType[] statuses, string separator = ", ") =>
-        string.Join(separator, statuses.Select(status => Texts.Get(status.ToString())));
+    protected static string Names(StatusEffectType[] statuses) => Phrases.List(EachName(statuses));
 
     /// <summary>Tells that the monster must have one of these.</summary>
     protected static string OnlyAgainst(StatusEffectType[] statuses) =>
-        Texts.Format("ZirerPassiveAgainst", Names(statuses, " / "));
+        Texts.Format("ZirerPassiveAgainst", string.Join(" / ", EachName(statuses)));
+
+    private static IEnumerable<string> EachName(StatusEffectType[] statuses) =>
+        statuses.Select(status => Texts.Get(status.ToString()));
 
     /// <summary>An empty list asks for nothing.</summary>
     protected static bool HasAny(Enemy? enemy, StatusEffectType[] statuses)

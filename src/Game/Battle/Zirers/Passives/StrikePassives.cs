@@ -129,6 +129,6 @@ public sealed class PassiveStatus : PassiveTrigger
 
     protected override string DescribeAction(int number) =>
         Radius == 0
-            ? string.Join(' ', ZirerStatus.Describe(Statuses))
+            ? Phrases.Sentences(ZirerStatus.Describe(Statuses))
             : Texts.Format("ZirerPassiveSpread", Names([.. Statuses.Select(status => status.Type)]), Value(number));
 }

@@ -100,7 +100,7 @@ public sealed class ZirerSummonSkill : ZirerActiveSkillData
     public override void Execute(Zirer caster) => ZirerManager.Instance.Call(caster, Numbers, Seconds);
 
     public override IEnumerable<string> Describe(int number) =>
-        [Texts.Format("ZirerActiveSummon", string.Join(", ", Numbers.Select(Zirers.ZirerName)), Seconds)];
+        [Texts.Format("ZirerActiveSummon", Phrases.List(Numbers.Select(Zirers.ZirerName)), Seconds)];
 }
 
 /// <summary>Makes the caster's normal attacks burst for as long as its aura lasts.</summary>

@@ -168,14 +168,14 @@ public sealed class SkillTexts(int index)
             [.. values.Select(value => value is string text ? text : Number(Convert.ToSingle(value, null)))]
         );
 
-    private static string Join(string first, string second) => $"{first} {second}".TrimEnd();
+    private static string Join(string first, string second) => Phrases.Sentences(first, second);
 
     private static string Plus(string name, float percent) => $"{name} +{Number(percent)}%";
 
     private static string Plus(StatString stat, float percent) => Plus(GameManager.GetStatName(stat), percent);
 
     private static string Names(params StatusEffectType[] statuses) =>
-        string.Join(", ", statuses.Select(status => Texts.Get(StatusLook.Of(status).Name)));
+        Phrases.List(statuses.Select(status => Texts.Get(StatusLook.Of(status).Name)));
 
     private static string Inflict(params StatusEffectType[] statuses) =>
         statuses.Length == 0 ? "" : Say("Inflict", Names(statuses));
@@ -195,7 +195,7 @@ public sealed class SkillTexts(int index)
 
     private string Gain(StatString stat, string type) => Plus(stat, Value(type));
 
-    private string Gains(StatString[] stats) => string.Join(", ", stats.Select(stat => Gain(stat, stat.ToString())));
+    private string Gains(StatString[] stats) => Phrases.List(stats.Select(stat => Gain(stat, stat.ToString())));
 
     private string CompanionSpeed(string type) => Plus(Say("CompanionSpeed"), Value(type));
 

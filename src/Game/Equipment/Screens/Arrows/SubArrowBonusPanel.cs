@@ -21,12 +21,12 @@ public sealed class SubArrowBonusPanel : Component
     public void Show()
     {
         var (next, tier) = (SubArrowBonuses.NextStep, SubArrowBonuses.MinTier);
-        levelNow.Name.Text = $"{Texts.Get("NowTotalLevel")} {SubArrowBonuses.TotalLevel}";
+        levelNow.Name.Text = Phrases.Labelled(Texts.Get("NowTotalLevel"), $"{SubArrowBonuses.TotalLevel}");
         levelNow.Show(Plus(SubArrowBonuses.Attack));
         levelNext.Name.Text = Texts.Format("SynergyLevel", next.TotalLevel);
         levelNext.Show(Plus(next.Attack));
-        synergy.Name.Text = Texts.Get("TierEffectT") + tier;
-        synergy.Show($"{Texts.Get("Agility")} : {Plus(SubArrowBonuses.Synergy(tier))}");
+        synergy.Name.Text = Texts.Format("TierEffectT", tier);
+        synergy.Show(Phrases.Labelled(Texts.Get("Agility"), Plus(SubArrowBonuses.Synergy(tier))));
         synergyTier.Sprite = Sprites.Get(ArrowData.tierImg[tier]);
         synergyName.Text = QuiverName(tier);
     }
@@ -35,7 +35,7 @@ public sealed class SubArrowBonusPanel : Component
     {
         var lines = Enumerable
             .Range(FirstTierWithSynergy, SubArrows.MaxTier - FirstTierWithSynergy + 1)
-            .Select(tier => $"T{tier} {QuiverName(tier)}: {Plus(SubArrowBonuses.Synergy(tier))}");
+            .Select(tier => Phrases.Labelled($"T{tier} {QuiverName(tier)}", Plus(SubArrowBonuses.Synergy(tier))));
         Object
             .InParents<EquipPopup>()!
             .Explain(new SkillNote("stat_move", Texts.Get("Agility"), string.Join('\n', lines)));

@@ -62,7 +62,7 @@ public sealed class CharacterInfoPopup : CharacterPage
         tierIcon.Sprite = Jobs.IconOf(Jobs.Tier);
         nickname.Text = DB_PlayerGameData.Ins.nickname.Value;
         jobAndLevel.Text = $"{Jobs.NameOf(Jobs.Tier)}  {LevelText.Of(PlayerLevel.Level)}";
-        rank.Text = $"{Texts.Get("StageRanking")}: {(place == 0 ? "-" : Texts.Format("RankCount", place))}";
+        rank.Text = Phrases.Labelled(Texts.Get("StageRanking"), place == 0 ? "-" : Texts.Format("RankCount", place));
         rows.ForEach(row => row.RefreshInfo());
     }
 }

@@ -56,7 +56,7 @@ public sealed class JobUpgrade : CharacterPage
 
     private void ShowConditions()
     {
-        quest[0].Show(Stages.Title(Jobs.GoalStage - 1, "JobNeedStage"), Stages.Cleared, Jobs.GoalStage);
+        quest[0].Show(Stages.Title(Jobs.GoalStage - 1, "ClearStageGoal"), Stages.Cleared, Jobs.GoalStage);
         for (var i = 1; i < quest.Length; i++)
         {
             var need = Jobs.Conditions.ElementAtOrDefault(i - 1);

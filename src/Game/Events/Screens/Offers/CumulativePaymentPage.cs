@@ -46,7 +46,7 @@ public sealed class CumulativePaymentPage : Component
         gained.Color = Share < 1 ? Palette.Cream : GaugeMaxColor;
         foreach (var (i, step) in CumulativePayment.Steps.Index())
         {
-            goal[i].Text = $"{NumberText.Full(step.RequiredMileage)} {Texts.Get("ShopMileage")}";
+            goal[i].Text = Texts.Format("LoyaltyPoints", NumberText.Full(step.RequiredMileage));
             reward[i].Show(step.Reward, i < CumulativePayment.Claimed, CumulativePayment.CanReceiveThrough(i + 1));
         }
     }

@@ -74,7 +74,7 @@ public sealed class GuildResearchPanel : Component
 
     public void AskForDiamonds()
     {
-        var (done, limit) = Guilds.DiamondAccelerations;
+        var today = Guilds.DiamondAccelerations;
         var question = Texts.Format(
             "DiaResearchBoost",
             NumberText.Full(Guilds.AccelerationCost.Amount),
@@ -82,7 +82,7 @@ public sealed class GuildResearchPanel : Component
         );
         UI_PopUp.MakePopUp_OK_CANCEL(
             Texts.Get("ResearchBoost"),
-            $"{question}\n{Texts.Format("GuildDayLimit", limit)} ({done + 1} / {limit})",
+            $"{question}\n{ProductLimitType.Daily.Left(today.Left, today.Limit)}",
             Guilds.AccelerateForDiamonds
         );
     }

@@ -82,7 +82,7 @@ public sealed class ZirerGrandPrixPopup : MiniGameScreen<GrandPrix>
         record.ShowBest(Info);
         rewardNote.Text = MiniGameRecords.PaysGoldNow(Info)
             ? Texts.Get("GrandPrixRewardWaiting")
-            : $"{Texts.Get("GameRewardTaken")}  {Texts.Get("GameRewardTakenTip")}";
+            : Phrases.Sentences(Texts.Get("GameRewardTaken"), Texts.Get("GameRewardTakenTip"));
         foreach (var each in Model.Racers)
         {
             racer[each.Lane].Dress(isPick: false);

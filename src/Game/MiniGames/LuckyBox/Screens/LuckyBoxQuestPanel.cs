@@ -16,7 +16,6 @@ public sealed class LuckyBoxQuestPanel : Component
         base.OnWake();
         foreach (var (quest, each) in row.Index())
         {
-            each.CountFormat = "{0:,} / {1:,}";
             each.ClaimButton.Clicked.Add(() => Rewards.Show(LuckyBoxQuests.Claim(quest)), this);
         }
         GlobalEventModule.AddEvent(LuckyBoxEvent.QuestsChanged, Refresh, this);

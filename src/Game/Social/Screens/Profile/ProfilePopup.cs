@@ -110,7 +110,7 @@ public sealed class ProfilePopup : PopupObjectParent
         Fact("rank").Text = profile.Ranking < 1 ? "-" : Texts.Format("RankCount", ItemTexts.Full(profile.Ranking));
         Fact("bestPower").Short(profile.BestBattlePower);
         Fact("power").Short(profile.BattlePower);
-        Fact("stage").Text = Stages.Title(profile.MaxClearStage, "OwnStage");
+        Fact("stage").Text = Stages.Title(profile.MaxClearStage);
         Fact("playTime").Text = Texts.Format("DaysHoursMinutes", played.Days, played.Hours, played.Minutes);
         Fact("companions").Number("{0:,}", profile.CollectionZirerNum);
         Fact("conquest").Number("{0:,}", profile.ConquestAreaCount);

@@ -34,7 +34,7 @@ public sealed class PersonalRanking : Component
         {
             row.Find("score")!.Get<Label>()!.Text =
                 board == Board.Stage
-                    ? Stages.Title(data.clearStage.Value, "OwnStage")
+                    ? Stages.Title(data.clearStage.Value)
                     : RankingTexts.Value(board, Rankings.OwnScore(board));
             var rank = Rankings.Instance.OwnRank(board);
             row.Find("place")!.Get<Label>()!.Text =

@@ -94,7 +94,7 @@ public sealed class ExtractorCollectionPopup : PopupObjectParent
         rateRow.Show(
             measure.IsMeasuring
                 ? $"<color=#05D286>{Texts.Get("Measuring")}</color>({counted})"
-                : Texts.Format("BestKills", Data.killCountStage.Value)
+                : NumberText.Full(Data.killCountStage.Value)
         );
     }
 }

@@ -52,13 +52,7 @@ public sealed class ArmorItem : Component
     public void RefreshUI()
     {
         var step = piece.Step;
-        cell.Picture = Sprites.Get($"ui_icon_equip_{step.Tier}_{piece.Number}");
-        cell.Grade = $"{step.Grade}";
-        cell.Amount =
-            piece.NextValue == null ? "MAX"
-            : step.Tier == 0 ? ""
-            : $"+{step.AdvanceStep + 1}";
-        tier.Sprite = Sprites.Get(ArrowData.tierImg[step.Tier]);
+        cell.Show(piece, tier);
         pieceName.Text = Texts.Get(piece.NameTerm);
         level.Text = LevelText.Of(piece.Level, step.MaxLevel);
         bonus.Name.Text = GameManager.GetStatName(piece.Stat);

@@ -57,9 +57,6 @@ public sealed class TaskRow : Component
     /// <summary>The count at which the bar is empty.</summary>
     public int Start { get; set; }
 
-    /// <summary>For <see cref="Label.Number"/>, with the count and the goal.</summary>
-    public string CountFormat { get; set; } = "{0} / {1}";
-
     public PushButton ClaimButton => claimButton;
 
     public override void OnEnable()
@@ -81,7 +78,7 @@ public sealed class TaskRow : Component
         this.goal = goal;
         isClaimed = claimed;
         bar.Value = (float)(have - Start) / Math.Max(1, goal - Start);
-        count.Number(CountFormat, have, goal);
+        count.Number("{0:,} / {1:,}", have, goal);
         var isClaimable = !claimed && have >= goal;
         var isFramed = framesClaimable && isClaimable;
         frame.SetActive(isFramed);

@@ -9,7 +9,6 @@ public sealed class ZirerAffinityPage : ZirerPage
 {
     [Wired]
     private Label heading = null!,
-        levelName = null!,
         level = null!;
 
     [Wired]
@@ -47,7 +46,6 @@ public sealed class ZirerAffinityPage : ZirerPage
     {
         var affinity = Data.GetZirerAffinityLv(Number);
         heading.Text = Title("ZirerAffinity");
-        levelName.Text = $"{Texts.Get("ZirerAffinity")} {Texts.Get("Level")}";
         level.Text = LevelText.Of(affinity, ZirerAffinity.MaxLevel);
         progress.Value = (float)affinity / ZirerAffinity.MaxLevel;
         attackPower.Show(Power(ZirerPowers.GetZirerNormalAtkPowerUI(Number)));

@@ -90,6 +90,6 @@ public sealed class ZirerLevelPage : ZirerPage
             (GameManager.GetStatName(StatString.ECriticalP), step.CriticalRate),
             (GameManager.GetStatName(StatString.ECriticalD), step.CriticalDamage),
         ];
-        return string.Join(", ", effects.Where(e => e.Amount != 0).Select(e => $"{e.Name} {Signed(e.Amount)}"));
+        return Phrases.List(effects.Where(e => e.Amount != 0).Select(e => $"{e.Name} {Signed(e.Amount)}"));
     }
 }

@@ -17,7 +17,7 @@ public abstract class ZirerPage : Component
 
     /// <summary>The companion's title, followed by the page's name.</summary>
     protected static string Title(string pageTerm) =>
-        $"{Zirers.ZirerNick(ZirerDatabase.GetGroupNumber(Number))} {Texts.Get(pageTerm)}";
+        Phrases.Labelled(Zirers.ZirerNick(ZirerDatabase.GetGroupNumber(Number)), Texts.Get(pageTerm));
 
     /// <summary>Shows the reason of a refusal, if there is one.</summary>
     protected static bool Refuses(string? term)
