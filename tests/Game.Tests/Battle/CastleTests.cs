@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
@@ -26,5 +27,24 @@ public class CastleTests
         SpawnManager.DisableAllMonsters();
         arena.Game.Seconds(0.5f);
         Assert.Equal(1, castle.CurrentSpeed, 0.04f);
+    }
+
+    [Fact]
+    public void Its_wheels_are_silent_behind_popups_and_during_an_advertisement()
+    {
+        using var arena = new Arena();
+        var castle = Battlefield.Instance.castle;
+        var wheels = castle.View.Object.Find("wheels")!.Get<Source>()!;
+        castle.SetMoveState(true, speed: 1);
+        arena.Game.Seconds(0.5f);
+        Assert.InRange(wheels.Volume, 0.5f, 1.2f);
+
+        SoundManager.Instance.MuteForAd();
+        arena.Game.Frames();
+        Assert.Equal(0, wheels.Volume);
+
+        SoundManager.Instance.RestoreFromAd();
+        arena.Game.Open(GameScenePopupIndex.DungeonPopup);
+        Assert.Equal(0, wheels.Volume);
     }
 }

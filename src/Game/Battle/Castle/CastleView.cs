@@ -127,7 +127,7 @@ public sealed class CastleView : Component
 
     private void Roll(float speed)
     {
-        wheels.Volume = Options.Ins.Effects.Level * Math.Min(speed, 1) * MaxWheelVolume;
+        wheels.Volume = SoundManager.Instance.BattleVolume * Math.Min(speed, 1) * MaxWheelVolume;
         if (speed == 0)
             dust.Stop();
         else if (!dust.IsPlaying)

@@ -38,6 +38,9 @@ public sealed class SoundManager : Singleton<SoundManager>
     /// <summary>The effect channel for screens that also appear inside mini-games.</summary>
     public Define.Sound CommonUiEffectChannel => isMiniGameEffectOn ? Define.Sound.MiniGameEffect : Define.Sound.Effect;
 
+    /// <summary>The volume of the battle's effects, which are silent behind popups.</summary>
+    public float BattleVolume => PopupManager.IsAnyOpen ? 0 : battleEffect.Volume;
+
     protected override bool SurvivesScenes => true;
 
     public override void OnWake()
@@ -104,8 +107,8 @@ public sealed class SoundManager : Singleton<SoundManager>
             isBattle ? battleEffect
             : type == Define.Sound.MiniGameEffect ? miniGameEffect
             : effect;
-        if (source.Volume <= 0 || (isBattle && PopupManager.IsAnyOpen))
-            return; // the battle is silent behind popups
+        if ((isBattle ? BattleVolume : source.Volume) <= 0)
+            return;
         if (throttle.Admits(clip, isBattle))
             source.PlayOnce(clip);
     }
