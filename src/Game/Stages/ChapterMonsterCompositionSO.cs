@@ -6,7 +6,7 @@ namespace Game;
 public sealed class ChapterMonsterCompositionSO
 {
     /// <summary>A monster number is its chapter times this plus its slot: four monsters, then the stage boss.</summary>
-    public const int SlotsPerChapter = 5;
+    public const int SlotsPerChapter = DB_PlayerGameData.MonstersPerChapter;
 
     public required ChapterEntry[] Chapters { get; init; }
 

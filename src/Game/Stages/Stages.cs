@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Where the player is. A stage index counts from 0 over the whole game.</summary>
 public static class Stages
 {
-    public const int StagePerChapter = 50;
+    public const int StagePerChapter = DB_PlayerGameData.StagesPerChapter;
 
     /// <summary>Every block of ten stages ends with a stage boss.</summary>
     public const int StagesPerBlock = 10;
@@ -16,7 +16,7 @@ public static class Stages
     private const int FirstQuestWithConfirmation = 59;
 
     /// <summary>How many chapters there are.</summary>
-    public static int LastChapter => (QVGameSetting.Ins.i_max_stage + 1) / StagePerChapter;
+    public static int LastChapter => DB_PlayerGameData.LastChapter;
     public static int MaxNowStage => LastChapter * StagePerChapter - 1;
 
     /// <summary>The index of the stage being played.</summary>
@@ -84,8 +84,10 @@ public static class Stages
     public static void MoveTo(int stage)
     {
         Data.nowStage.Value = stage;
-        Data.RefreshCanChapterBoss();
+        RefreshCanChapterBoss();
     }
+
+    public static void RefreshCanChapterBoss() => Data.canChapterBoss.Value = IsChapterBossDueAt(Now) ? 1 : 0;
 
     /// <summary>The server may lower the last stage. A player who is beyond it has cleared everything.</summary>
     /// <returns>Whether the player has been moved.</returns>

@@ -31,6 +31,22 @@ public sealed class StageRuleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(49, 49, -1, 1)]
+    [InlineData(49, 48, -1, 0)]
+    [InlineData(48, 49, -1, 0)]
+    [InlineData(99, 99, 1, 0)]
+    public void The_chapter_boss_waits_at_the_last_stage(int now, int cleared, int bosses, int can)
+    {
+        Data.nowStage.Value = now;
+        Data.clearStage.Value = cleared;
+        Data.clearChapterBoss.Value = bosses;
+
+        Stages.RefreshCanChapterBoss();
+
+        Assert.Equal(can, Data.canChapterBoss.Value);
+    }
+
+    [Theory]
     [InlineData(0, 8, 0, 126), InlineData(6, 17, 3, 166), InlineData(74, 5552, 37, 784_305)]
     public void Monster_stats_lie_on_the_curves(int stage, double attack, double defense, double health) =>
         Assert.Equal(new(attack, defense, health), Assets.Get<MonsterStatSO>().GetSpecialStatData(stage));
