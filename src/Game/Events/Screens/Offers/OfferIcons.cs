@@ -33,7 +33,7 @@ public sealed class OfferIcons : Component
     {
         timeAttackIcon.Object.SetActive(TimeAttackTimerService.IsUnlocked && !TimeAttack.ForceDisable);
         var seconds = TimeAttackTimerService.SecondsLeft;
-        if (TimeAttackTimerService.CanReceiveReward || TimeAttackTimerService.CanRetryMission)
+        if (TimeAttackTimerService.IsStageCleared)
             timeAttackIcon.Show(Texts.Get("ReceiveReward"), ClaimColor, isReady: true);
         else
             timeAttackIcon.Show(Durations.Left(seconds), TimeAttackPopup.ColorOf(seconds, Palette.Ink), false);
