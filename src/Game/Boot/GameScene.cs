@@ -10,7 +10,7 @@ public sealed class GameScene : Component
     {
         base.OnStart();
         PresetRefund.PayOnce();
-        DB_PlayerGameData.Ins.EnsurePresetLockByJob();
+        Jobs.EnsurePresetLockByJob();
         GiveStarterBow();
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         StatManager.Instance.CalPowerPoint();

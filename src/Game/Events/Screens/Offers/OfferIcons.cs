@@ -31,7 +31,7 @@ public sealed class OfferIcons : Component
     {
         timeAttackIcon.Object.SetActive(TimeAttackTimerService.IsUnlocked && !TimeAttack.ForceDisable);
         var seconds = TimeAttackTimerService.SecondsLeft;
-        if (TimeAttackTimerService.CanReceiveReward || TimeAttackTimerService.CanRetryMission)
+        if (TimeAttackTimerService.IsStageCleared)
             timeAttackIcon.ShowReady();
         else
             timeAttackIcon.ShowWait(seconds, TimeAttackPopup.ColorOf(seconds, Palette.Ink));
