@@ -65,7 +65,7 @@ public sealed class StageDefeatPopup : Component
         line.Text = Texts.Get($"Defeat{advice}");
         foreach (var (each, banner) in door.Zip(Banners))
         {
-            var reason = Unlocks.WhyLocked(Feature.Summon) ?? SummonBanners.Of(banner).LockedBecause;
+            var reason = SummonBanners.Of(banner).LockedBecause ?? Unlocks.WhyLocked(Feature.Summon);
             each.Find("lock")!.SetActive(reason != null);
             each.Find("condition")!.Get<Label>()!.Text = reason ?? "";
         }
