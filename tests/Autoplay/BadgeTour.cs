@@ -15,6 +15,22 @@ internal sealed class BadgeTour(Hand hand)
 
     private readonly Dictionary<Box, int> clicks = [];
 
+    /// <summary>Lists what wears a badge on the battle screen, the lit leaves, and those that mislead.</summary>
+    public void Report(TextWriter report)
+    {
+        MainMenu.Instance.Open();
+        hand.Wait(BadgeAudit.DelaySeconds);
+        var buttons = Sight.All<RedDotBinder>().Where(binder => Sight.HasBadge(binder.Object)).ToArray();
+        report.WriteLine($"{buttons.Length} buttons: {string.Join(' ', buttons.Select(button => button.Object.Name))}");
+        MainMenu.Instance.Close();
+        var leaves = BadgeTree.Links.Select(link => link.Key).Where(key => IsLitLeaf(key)).ToArray();
+        report.WriteLine($"{leaves.Length} leaves: {string.Join(' ', leaves)}");
+        foreach (var fault in Misleading())
+            report.WriteLine(fault);
+
+        static bool IsLitLeaf(string key) => RedDotManager.Instance.GetNode(key) is { Children: [], IsActive: true };
+    }
+
     /// <summary>The badges that stay lit although nothing that they lead to changes anything.</summary>
     public IEnumerable<string> Misleading()
     {

@@ -18,7 +18,8 @@ public sealed record Plan(int Quests)
           --eager         does what is open before it is asked for, and closes popups out of turn
           --data DIR      leaves the saved game there, for ./play --data DIR
           --pictures DIR  saves one picture a quest
-        ./autoplay --days N [--seed S] [--data DIR] [--pictures DIR]
+          --badges        at the end, lists the lit badges, and clicks down to what each is about
+        ./autoplay --days N [--seed S] [--data DIR] [--pictures DIR] [--badges]
           --days N        plays the guided quests, then one sitting a day until day N; --data goes on where it stopped
         ./autoplay --storm CLICKS --player fresh|midway|veteran [--seed S] [--data DIR] [--pictures DIR]
           --storm CLICKS  clicks and types at random, and reports errors, blocked screens and ledgers that are off
@@ -31,6 +32,7 @@ public sealed record Plan(int Quests)
     public int Seed { get; init; } = 1;
     public bool Restarts { get; init; }
     public bool IsEager { get; init; }
+    public bool TriesBadges { get; init; }
     public string? Data { get; init; }
     public string? Pictures { get; init; }
     public string FaultPictures => Pictures ?? "artifacts/autoplay";
@@ -51,6 +53,7 @@ public sealed record Plan(int Quests)
         ["--seed", var text, .. var rest] when int.TryParse(text, out var n) => Parse(rest, plan with { Seed = n }),
         ["--restart", .. var rest] => Parse(rest, plan with { Restarts = true }),
         ["--eager", .. var rest] => Parse(rest, plan with { IsEager = true }),
+        ["--badges", .. var rest] => Parse(rest, plan with { TriesBadges = true }),
         ["--data", var folder, .. var rest] => Parse(rest, plan with { Data = Path.GetFullPath(folder) }),
         ["--pictures", var folder, .. var rest] => Parse(rest, plan with { Pictures = folder }),
         _ => null,

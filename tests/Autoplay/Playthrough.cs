@@ -26,6 +26,8 @@ public sealed class Playthrough(Plan plan, TextWriter report)
             {
                 hand.StartGame();
                 PlayQuests(computer, hand);
+                if (plan.TriesBadges)
+                    new BadgeTour(hand).Report(report);
             }
             catch (InvalidOperationException failure)
             {

@@ -45,7 +45,7 @@ public sealed class Start_Background : Singleton<Start_Background>
         await Frames.Next(ct);
         await WaitForDownload(ct);
         // Before the scene, which computes the player's stats from these cells.
-        Data.FixSubArrowOverCap();
+        SubArrows.FixSubArrowOverCap();
         Data.MigrateGradedStonesToUnified();
         Data.MigrateVipProfileFrame();
         if (!await TryLoadBattle(ct))

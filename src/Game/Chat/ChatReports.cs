@@ -6,7 +6,6 @@ namespace Game;
 /// <summary>Reports of other players' messages: a few each day, with a pause between two.</summary>
 public static class ChatReports
 {
-    internal const string CountKey = "CHAT_REPORT_BAD";
     private const string DateKey = "CHAT_REPORT_DATE";
     private const string LastTimeKey = "CHAT_LAST_REPORT_TIME";
 
@@ -25,7 +24,8 @@ public static class ChatReports
     {
         var (settings, date) = (QVGameSetting.Ins, DeviceDay.Today);
         var today = date.Year * 10000 + date.Month * 100 + date.Day;
-        var count = DB_Pref.GetPref(DateKey, 0) == today ? DB_Pref.GetPref(CountKey, 0) : 0;
+        var reports = DB_PlayerGameData.Ins.chatReportCount;
+        var count = DB_Pref.GetPref(DateKey, 0) == today ? reports.Value : 0;
         var last = long.TryParse(SaveFile.Values.Get(LastTimeKey, "0"), out var time) ? time : 0;
         var secondsLeft = last + settings.i_chat_report_cooltime - Now;
         if (count >= settings.i_chat_report_day_limit)
@@ -39,7 +39,7 @@ public static class ChatReports
             return false;
         }
         DB_Pref.SetPref(DateKey, today);
-        DB_Pref.SetPref(CountKey, count + 1);
+        reports.Value = count + 1;
         SaveFile.Values.Set(LastTimeKey, $"{Now}");
         return true;
     }

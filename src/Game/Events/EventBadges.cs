@@ -43,10 +43,11 @@ internal sealed class EventBadges : BadgeSet
         );
         Add(EVENT_FIRST_BUY, () => FirstPurchase.CanClaim);
         Add(EVENT_LOYALTY, () => CumulativePayment.CanReceiveThrough(CumulativePayment.Claimed + 1));
-        Add(EVENT_EXCHANGE_SHOP, () => EventExchange.HasBountyBadge);
+        Add(EVENT_NOTIFICATION, () => QVAlarm.Ins.IsNotificationPermissionAgreed && !OneTimeGift.Notifications.IsPaid);
+        Add(EVENT_EXCHANGE_SHOP, () => EventExchange.CanBuyBountyZirer);
         Add(
             EVENT_EXCHANGE_CHUSEOK,
-            () => EventTabs.IsOffered(EventTabType.ChuseokExchangeTab) && EventExchange.HasHolidayBadge
+            () => EventTabs.IsOffered(EventTabType.ChuseokExchangeTab) && EventExchange.CanBuyHolidayZirer
         );
 
         void Add(RedDotKey key, Func<bool> condition) => badges.RegisterCondition(key, () => AreShown && condition());

@@ -9,9 +9,6 @@ namespace Game;
 // kept on the device and sent again, also after a crash, until the server answers. The server counts its number once.
 public sealed partial class GuildManager
 {
-    internal const string PendingKey = "gdPending";
-    internal const string NumberKey = "gdSeq";
-
     /// <summary>Whether a paid action waits for its answer. No other can start meanwhile.</summary>
     public bool IsPaying { get; private set; }
 
@@ -29,21 +26,20 @@ public sealed partial class GuildManager
             return;
         fields["gdTime"] = Time.Wall.ToUnixTimeMilliseconds();
         fields["gdSave"] = DB_Pref.GetPref(Identity.SaveVersionKey, 0) + 1; // the first save with this payment
-        var action = new PaidAction(act, fields, DB_Pref.GetPref(NumberKey, 0) + 1, cost.Type, cost.Amount);
-        DB_Pref.SetPref(NumberKey, action.Number);
+        var action = new PaidAction(act, fields, ++Data.guildActionNumber.Value, cost.Type, cost.Amount);
         StorePending(JsonSerializer.Serialize(action));
         Send(action);
     }
 
     private static void StorePending(string action)
     {
-        DB_Pref.SetPref(PendingKey, action);
+        Data.pendingGuildAction.Value = action;
         SaveFile.WriteAtOnce();
     }
 
     private void ResumePaidAction()
     {
-        if (!IsPaying && QVServerAction.IsOnline && DB_Pref.GetPref(PendingKey, "") is { Length: > 0 } stored)
+        if (!IsPaying && QVServerAction.IsOnline && Data.pendingGuildAction.Value is { Length: > 0 } stored)
             Send(JsonSerializer.Deserialize<PaidAction>(stored)!);
     }
 

@@ -29,6 +29,10 @@ public sealed partial class DB_PlayerGameData
     public const int MaxRelicPerTable = 35;
     public const int GuildSkillCount = GuildRules.Skills;
 
+    /// <summary>Four monsters and the stage boss.</summary>
+    public const int MonstersPerChapter = 5;
+    public const int MilestonesPerChapter = 5;
+
     public const int HotDealProductCount = 70;
     public const int FirstDiamondPurchaseCount = 8;
     public const int NormalShopItemCount = 10;
@@ -41,6 +45,8 @@ public sealed partial class DB_PlayerGameData
     public const int MaxBuffKillCount = 200_000_000;
     public const int BuffSeconds = 1800;
     public const int maxDailyCost = 14_400;
+
+    public static int MONSTER_COUNT => Stages.LastChapter * MonstersPerChapter;
 
     /// <summary>The worth of a stone of each grade, in stones of the lowest grade.</summary>
     public static IReadOnlyList<int> StoneGradeRatio { get; } = [1, 5, 25, 125, 625, 3125, 15625];

@@ -17,8 +17,6 @@ public sealed partial class DB_PlayerGameData
 
     public static DB_PlayerGameData Ins => App.Current.Shared<DB_PlayerGameData>();
 
-    public static int MONSTER_COUNT => Stages.LastChapter * ChapterMonsterCompositionSO.SlotsPerChapter;
-
     /// <summary>Called after every sign-in, to switch the cells to that player.</summary>
     public void InitData()
     {
@@ -36,16 +34,14 @@ public sealed partial class DB_PlayerGameData
             count.Value = 0;
     }
 
-    /// <summary>
-    /// Adds the cells of chapters that are new. The number of stages is a server setting, and may grow during play.
-    /// </summary>
+    /// <summary>Adds the cells of chapters that are new.</summary>
     internal void AddStageCells()
     {
         if (enemyKillCount.Count >= MONSTER_COUNT)
             return;
         Fill(enemyKillCount, "eKill", MONSTER_COUNT);
         Fill(monsterLevel, "archMonLv", MONSTER_COUNT);
-        Fill(isChapterRewardReceived, "IsCpRwdGet", Stages.LastChapter * ResearchChapter.Milestones);
+        Fill(isChapterRewardReceived, "IsCpRwdGet", Stages.LastChapter * MilestonesPerChapter);
         CellCache.Ins.InvalidateAll(); // so that the next cloud save looks for new cells
     }
 

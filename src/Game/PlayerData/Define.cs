@@ -37,4 +37,59 @@ public static partial class Define
         Add_skill_2,
         Null,
     }
+
+    // The missions of each kind. A mission's number is its place in its tab, its table and its saved cells.
+
+    public enum DailyQuest
+    {
+        SummonWeapon,
+        SummonCore,
+        SummonSkill,
+        SummonZirer,
+        UpgradeWeapon,
+        UpgradeCore,
+        UpgradeZirer,
+        UpgradeGold,
+        ActiveFever,
+        ClaimAds,
+        SpendUnlightDia,
+        ClearDungeon,
+        ClearConquest,
+        KillMonster,
+    }
+
+    public enum WeeklyQuest
+    {
+        SummonWeapon,
+        SummonCore,
+        SummonSkill,
+        SummonZirer,
+        UpgradeWeapon,
+        UpgradeCore,
+        UpgradeZirer,
+        UpgradeGold,
+        ClearBounty,
+        ClaimAds,
+        ClearDaily,
+        ClearConquest,
+        KillMonster,
+    }
+
+    public enum RepeatQuest
+    {
+        SummonWeapon,
+        SummonCore,
+        SummonSkill,
+        SummonZirer,
+        UpgradeWeapon,
+        UpgradeCore,
+        UpgradeZirer,
+        UpgradeGoldAtk,
+        UpgradeGoldHp,
+        UpgradeGoldDef,
+        KillMonster,
+        ClearMaxStage,
+        UpPlayerLevel,
+        SpendDiam,
+    }
 }

@@ -10,12 +10,18 @@ public static class RaidRewards
     public static bool HasTierReward(this RaidMode raid) => raid.LastPaidRung.Value + 1 < raid.Tier();
 
     /// <summary>Pays every tier that has been reached and not paid yet.</summary>
-    public static List<Reward> ClaimTiers(this RaidMode raid) =>
-        new StepClaims(raid.LastPaidRung, rung => [raid.Data.RewardOfRung(rung)], DiaGainSource.Etc).ClaimUpTo(
-            raid.Tier() - 1
-        );
+    public static List<Reward> ClaimTiers(this RaidMode raid)
+    {
+        var claims = new StepClaims(raid.LastPaidRung, rung => [raid.Data.RewardOfRung(rung)], DiaGainSource.Etc);
+        var given = claims.ClaimUpTo(raid.Tier() - 1);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.RaidChange);
+        return given;
+    }
 
     public static bool HasRankReward(this RaidMode raid) => raid.RankRewardGet.Value == 0 && raid.PrevScore.Value >= 1;
+
+    /// <summary>Whether the raid has a reward to claim.</summary>
+    public static bool HasReward(this RaidMode raid) => raid.IsOpen && (raid.HasTierReward() || raid.HasRankReward());
 
     /// <param name="rank">As the server has told it; 0 pays nothing.</param>
     internal static List<Reward> PayRank(this RaidMode raid, int rank)
@@ -29,8 +35,5 @@ public static class RaidRewards
 internal sealed class RaidBadges : BadgeSet
 {
     public override void Register(RedDotManager badges) =>
-        badges.RegisterCondition(
-            RedDotKey.RAID_REWARD,
-            () => RaidMode.World.HasRankReward() || RaidMode.Trial.HasRankReward()
-        );
+        badges.RegisterCondition(RedDotKey.RAID_REWARD, () => RaidMode.World.HasReward() || RaidMode.Trial.HasReward());
 }

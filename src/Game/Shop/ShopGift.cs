@@ -28,6 +28,9 @@ public sealed class ShopGift
     public DB_PrefInt WatchedToday => DB_PlayerGameData.Ins.IntCell(CellKey);
     public bool IsReceived => WatchedToday.Value > 0;
 
+    /// <summary>A new player, who has enough to do, is not called to advertisements.</summary>
+    public bool HasBadge => !IsReceived && Unlocks.IsOpen(Feature.Calendar);
+
     public void Watch()
     {
         if (!IsReceived)
@@ -49,6 +52,6 @@ internal sealed class ShopBadges : BadgeSet
     public override void Register(RedDotManager badges)
     {
         foreach (var gift in ShopGift.All)
-            badges.RegisterCondition(gift.Badge, () => !gift.IsReceived);
+            badges.RegisterCondition(gift.Badge, () => gift.HasBadge);
     }
 }

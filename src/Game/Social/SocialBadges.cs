@@ -5,6 +5,7 @@ internal sealed class SocialBadges : BadgeSet
     public override void Register(RedDotManager badges)
     {
         badges.RegisterCondition(RedDotKey.MAIL_CHECK, () => MailController.Instance.HasReceivableMail);
-        badges.RegisterCondition(RedDotKey.RANK, () => Unlocks.IsOpen(Feature.Rankings) && !StageRankRewards.IsClaimed);
+        // Later than the rankings themselves: a new player has enough to do.
+        badges.RegisterCondition(RedDotKey.RANK, () => Unlocks.IsOpen(Feature.Calendar) && !StageRankRewards.IsClaimed);
     }
 }

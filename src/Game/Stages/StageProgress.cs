@@ -20,7 +20,7 @@ public static class StageProgress
         var isFirst = Data.clearStage.Value < stage;
         if (isFirst)
             RecordFirstClear(stage);
-        Data.RefreshCanChapterBoss();
+        Stages.RefreshCanChapterBoss();
         if (!Stages.IsChapterBossDue)
             Advance();
         QuestManager.Instance.ProgressQuest("ClearStage", 1);

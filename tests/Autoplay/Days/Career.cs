@@ -26,6 +26,12 @@ public sealed class Career(Plan plan, TextWriter report)
                     diary.Add(PlayDay(diary.Days.Count + 1, computer, hand, folder));
                     report.WriteLine(diary.Days[^1]);
                 }
+                if (plan.TriesBadges)
+                {
+                    computer.SwitchOffUntil(TimeSpan.FromDays(diary.Days.Count));
+                    hand.StartGame();
+                    new BadgeTour(hand).Report(report);
+                }
             }
             catch (InvalidOperationException failure)
             {

@@ -10,6 +10,50 @@ public sealed class BadgeTests : IDisposable
 {
     private readonly TestGame game = new(Players.Fresh);
 
+    /// <summary>Something good arrives, and the player takes it.</summary>
+    private static readonly Dictionary<RedDotKey, (Action Arrive, Action Take)> Gifts = new()
+    {
+        [QUEST_WEEKLY] = (
+            () =>
+            {
+                Data.weeklyProgressNum.Value = PointBoxes.PointsPerBox;
+                Missions.Weekly.Boxes.Open(0);
+            },
+            () =>
+            {
+                Data.adFree.Value = 1;
+                Missions.Weekly.Boxes.TakeBonus(0, _ => { });
+            }
+        ),
+        [LUCKY_BOX] = (
+            () => Missions.Report(Deed.ClearDungeon),
+            () => LuckyBoxQuests.Claim(Enumerable.Range(0, LuckyBoxQuests.All.Count))
+        ),
+        [EVENT_NOTIFICATION] = (
+            () =>
+            {
+                NotificationPermission.State = Permission.Allowed;
+                QVAlarm.Ins.Changed.Raise();
+            },
+            () => OneTimeGift.Notifications.Claim()
+        ),
+        [EVENT_EXCHANGE_CHUSEOK] = (
+            () => Rewards.Pay([new(MoneyVisualType.EventAddMoney2, 25_000)]),
+            () => Purchase.Buy(EventExchange.Holiday[0])
+        ),
+        [RAID_REWARD] = (
+            () =>
+            {
+                RaidMode.World.Score.Value = 100;
+                Badges.ForceEvaluateAll(RedDotType.RaidChange);
+            },
+            () => RaidMode.World.ClaimTiers()
+        ),
+    };
+
+    public static TheoryData<RedDotKey> GiftKeys => [.. Gifts.Keys];
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     private static RedDotManager Badges => RedDotManager.Instance;
 
     public BadgeTests() => game.Frames();
@@ -54,6 +98,27 @@ public sealed class BadgeTests : IDisposable
             Enum.GetValues<RedDotKey>(),
             key => Badges.GetNode(key) is { Condition: not null, Parent: null }
         );
+    }
+
+    [Theory, MemberData(nameof(GiftKeys))]
+    public void A_badge_is_lit_from_a_gifts_arrival_until_it_is_taken(RedDotKey key)
+    {
+        Data.nowQuestNum.Value = 100;
+        QVGameSetting.Ins.i_exchange_chuseok_open = QVGameSetting.Ins.i_world_raid_open = 1;
+        Badges.ForceEvaluateAll();
+        Assert.False(Badges.GetNode(key).IsActive);
+        Gifts[key].Arrive();
+        Assert.True(Badges.GetNode(key).IsActive);
+        Gifts[key].Take();
+        Assert.False(Badges.GetNode(key).IsActive);
+    }
+
+    [Theory, InlineData(55, false), InlineData(56, true)]
+    public void Advertisements_and_rankings_call_nobody_before_the_calendar_opens(int quest, bool isLit)
+    {
+        Data.nowQuestNum.Value = quest;
+        Badges.ForceEvaluateAll();
+        Assert.Equal((isLit, isLit), (Badges.GetNode(SHOP).IsActive, Badges.GetNode(RANK).IsActive));
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class BossBalanceTests : IDisposable
             Data.clearStage.Value = last;
             Data.clearChapterBoss.Value = chapter - 1;
             Stages.MoveTo(last);
-            Data.RefreshCanChapterBoss();
+            Stages.RefreshCanChapterBoss();
             StageManager.Instance.ChallengeMode();
             return Fight(damage, health, () => Data.clearChapterBoss.Value == chapter);
         }

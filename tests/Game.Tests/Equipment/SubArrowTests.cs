@@ -37,6 +37,24 @@ public class SubArrowTests
         Assert.Equal((attack, next), (SubArrowBonuses.Attack, SubArrowBonuses.NextStep.TotalLevel));
     }
 
+    [Theory]
+    [InlineData(1000, 0)]
+    [InlineData(1001, 1_000_000)]
+    [InlineData(1003, 3_003_000)]
+    [InlineData(1_000_000, 499_999_000_500_000)]
+    public void Sub_arrows_above_their_limit_are_refunded(int level, long refund)
+    {
+        using var game = new TestGame(Players.Fresh);
+        Data.subArrowLv[4].Value = level;
+        Data.subArrowT[4].Value = 12;
+
+        SubArrows.FixSubArrowOverCap();
+        SubArrows.FixSubArrowOverCap();
+
+        Assert.Equal((1000, refund), (Data.subArrowLv[4].Value, Data.subArrowMoney.Value));
+        Assert.Equal((10, 625_000), (Data.subArrowT[4].Value, Data.beyondStone.Value));
+    }
+
     [Fact]
     public void Holding_the_button_stops_at_the_cap_of_the_tier_and_after_a_new_one()
     {

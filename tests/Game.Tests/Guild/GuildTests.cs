@@ -262,7 +262,7 @@ public sealed class GuildTests : IDisposable
         {
             game.Until(() => !Guilds.IsPaying);
             game.Seconds(1);
-            DB_Pref.SetPref("gdSeq", 0);
+            Data.guildActionNumber.Value = 0;
             Guilds.DonateDiamonds.Do();
         }
 

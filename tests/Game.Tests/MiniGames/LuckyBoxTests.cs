@@ -54,11 +54,16 @@ public sealed class LuckyBoxTests : IDisposable
     }
 
     [Fact]
-    public void The_stake_is_saved_before_the_run_and_the_payout_before_the_result()
+    public void The_stake_is_saved_before_the_run()
     {
         Start();
         Assert.Equal((50, 0), Saved);
+    }
 
+    [Fact]
+    public void The_payout_is_saved_before_the_result()
+    {
+        Start();
         game.Tap("upgradeButton");
         Popup.Upgrade(); // too soon after the first
         game.Seconds(0.4f);
@@ -66,11 +71,11 @@ public sealed class LuckyBoxTests : IDisposable
         game.Key(Key.Escape);
         game.Tap("cashOutButton");
         AwaitResult();
-
-        Assert.Equal((50, 150), Saved);
         game.Tap("okButton");
         game.Tap(Input.Position); // the second click of a double click, where the stake's slider is now
+
         Assert.Equal(50, game.Get<LuckyBoxBet>().Stake);
+        Assert.Equal((50, 150), Saved);
     }
 
     [Fact]

@@ -110,23 +110,6 @@ public sealed class RuleTests : IDisposable
         Assert.Equal([true, false, true, false], [.. new[] { 8, 10, 12, 14 }.Select(data.IsActiveZirerPassive)]);
     }
 
-    [Theory]
-    [InlineData(1000, 0)]
-    [InlineData(1001, 1_000_000)]
-    [InlineData(1003, 3_003_000)]
-    [InlineData(1_000_000, 499_999_000_500_000)]
-    public void Sub_arrows_above_their_limit_are_refunded(int level, long refund)
-    {
-        data.subArrowLv[4].Value = level;
-        data.subArrowT[4].Value = 12;
-
-        data.FixSubArrowOverCap();
-        data.FixSubArrowOverCap();
-
-        Assert.Equal((1000, refund), (data.subArrowLv[4].Value, data.subArrowMoney.Value));
-        Assert.Equal((10, 625_000), (data.subArrowT[4].Value, data.beyondStone.Value));
-    }
-
     [Fact]
     public void Graded_stones_become_one_kind()
     {
@@ -151,22 +134,6 @@ public sealed class RuleTests : IDisposable
 
         Assert.Equal(wornAfter, data.equippedProfileFrameKey.Value);
         Assert.Equal([0, 1, 2, 3], Enumerable.Range(0, 70).Where(data.HasProfileFrame));
-    }
-
-    [Theory]
-    [InlineData(49, 49, -1, 1)]
-    [InlineData(49, 48, -1, 0)]
-    [InlineData(48, 49, -1, 0)]
-    [InlineData(99, 99, 1, 0)]
-    public void The_chapter_boss_waits_at_the_last_stage(int now, int cleared, int bosses, int can)
-    {
-        data.nowStage.Value = now;
-        data.clearStage.Value = cleared;
-        data.clearChapterBoss.Value = bosses;
-
-        data.RefreshCanChapterBoss();
-
-        Assert.Equal(can, data.canChapterBoss.Value);
     }
 
     [Fact]

@@ -66,7 +66,10 @@ internal sealed class TestServer : IDisposable
         return client;
     }
 
-    /// <summary>What the server has of a guest, read into an empty device that passes for the guest's own.</summary>
+    /// <summary>
+    /// What the server has of a guest, read into an empty device that passes for the guest's own. The guest's running game
+    /// is signed out by that, so a test reads it last.
+    /// </summary>
     public T Saved<T>(string guest, string device, Func<DB_PlayerGameData, T> read)
     {
         using var game = ShowTitle($"{device} anew", device);

@@ -19,7 +19,7 @@ public sealed class StageRuleTests : IDisposable
         var stats = Assets.Get<MonsterStatSO>();
         for (var stage = 0; stage <= Stages.MaxNowStage; stage++)
         {
-            var row = Stages.Row(stage);
+            var row = StageData.Of(stage);
             var wave = Formation.Of(row.Wave(row.MaxMonsters)).ToList();
             var first = stage / 50 % 10 * 5;
             Assert.Equal(10, row.MonsterANum + row.MonsterBNum + row.MonsterCNum + row.MonsterDNum);
@@ -28,6 +28,22 @@ public sealed class StageRuleTests : IDisposable
             Assert.InRange(row.EliteMonster, first, first + 4);
             Assert.True(stats.GetSpecialStatData(stage + 1).Hp > stats.GetSpecialStatData(stage).Hp);
         }
+    }
+
+    [Theory]
+    [InlineData(49, 49, -1, 1)]
+    [InlineData(49, 48, -1, 0)]
+    [InlineData(48, 49, -1, 0)]
+    [InlineData(99, 99, 1, 0)]
+    public void The_chapter_boss_waits_at_the_last_stage(int now, int cleared, int bosses, int can)
+    {
+        Data.nowStage.Value = now;
+        Data.clearStage.Value = cleared;
+        Data.clearChapterBoss.Value = bosses;
+
+        Stages.RefreshCanChapterBoss();
+
+        Assert.Equal(can, Data.canChapterBoss.Value);
     }
 
     [Theory]

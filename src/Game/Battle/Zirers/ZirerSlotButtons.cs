@@ -9,8 +9,8 @@ public sealed class ZirerSlotButtons : Component
 {
     private const float GrowSeconds = 0.25f;
 
-    /// <summary>Above the fever's gauge, which on a wide screen reaches up to the lowest places.</summary>
-    private const float LowestHeight = 125;
+    /// <summary>Clear of the fever's gauge and its flames, which reach up to the lowest places.</summary>
+    private const float LowestHeight = 150;
 
     private readonly float[] shown = new float[ZirerParty.PlaceCount];
 
@@ -25,7 +25,7 @@ public sealed class ZirerSlotButtons : Component
             Unlocks.IsOpen(Feature.Companions)
             && manager.IsSummoned
             && !RunningFight.IsSpecial
-            && (StageManager.Instance.stageType == Stage_type.Idle || Stages.IsAutoChallengeMode);
+            && (StageManager.Instance.stageType == Stage_type.Idle || StageManager.IsAutoChallengeMode);
         for (var i = 0; i < slot.Length; i++)
         {
             var isWanted = isAllowed && manager.Party[i] == null && ZirerParty.IsOpen(i);

@@ -37,7 +37,9 @@ public static class SubArrows
     /// <summary>The tier of the first sub-arrow that opens the others.</summary>
     public const int TierThatOpensOthers = 2;
 
+    private const int MaxLevel = MaxTier * LevelsPerTier;
     private const int UnlockPrice = 10_000;
+    private const int StonesPerTierAboveLimit = 20;
 
     // From tier 1: the price of a level for each level held, and the stones (in grade D) for the next tier.
     private static readonly int[] LevelRates = [2, 4, 8, 16, 30, 60, 120, 200, 400, 1000];
@@ -115,5 +117,26 @@ public static class SubArrows
         Data.subArrow.Value = number + 1;
         QuestManager.Instance.ProgressQuest("EquipSidebArrow", 1);
         return true;
+    }
+
+    /// <summary>
+    /// Earlier versions let them grow without limits. Lowers those, and refunds the cost of the removed steps.
+    /// </summary>
+    public static void FixSubArrowOverCap()
+    {
+        foreach (var level in Data.subArrowLv.Where(level => level.Value > MaxLevel))
+        {
+            long above = level.Value - MaxLevel;
+            // 1000 + 1001 + … up to the last step.
+            var levelsPaid = above * MaxLevel + above * (above - 1) / 2;
+            Data.subArrowMoney.Value += 1000 * levelsPaid;
+            level.Value = MaxLevel;
+        }
+        foreach (var tier in Data.subArrowT.Where(tier => tier.Value > MaxTier))
+        {
+            var stones = (long)DB_PlayerGameData.StoneGradeRatio[^1] * StonesPerTierAboveLimit * (tier.Value - MaxTier);
+            ((IDBPrefNumber)Data.beyondStone).Value += stones;
+            tier.Value = MaxTier;
+        }
     }
 }

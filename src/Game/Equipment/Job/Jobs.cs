@@ -70,12 +70,34 @@ public static class Jobs
     public static void Promote()
     {
         Data.jobTier.Value++;
-        Data.EnsurePresetLockByJob();
+        EnsurePresetLockByJob();
         Data.costumeHave[Tier].Value = 1;
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         QuestManager.Instance.ProgressQuest("UpgradeJob", 1);
         RedDotManager.Instance.ForceEvaluateAll(); // slots, sub-arrows, potential lines and the next job
         GlobalEventModule.EmitEvent(JobEvent.Promoted);
+    }
+
+    /// <summary>Keeps open what the job tier has unlocked, and what was bought beyond that.</summary>
+    public static void EnsurePresetLockByJob()
+    {
+        if (Tier >= TierOfPreset(1))
+        {
+            Raise(Data.skillPresetLock, 1);
+            Raise(Data.zirerPresetLock, 1);
+        }
+        if (Tier >= TierOfPreset(2))
+        {
+            Raise(Data.playerAbilityPresetLock, 1);
+            Raise(Data.skillPresetLock, 2);
+            Raise(Data.zirerPresetLock, 2);
+        }
+
+        static void Raise(DB_PrefInt cell, int least)
+        {
+            if (cell.Value < least)
+                cell.Value = least;
+        }
     }
 
     private static JobCondition Kills(int goal) => new("JobNeedKills", goal, d => d.allKillCount.Value);

@@ -8,7 +8,8 @@ public static class EventExchange
 {
     private const int HolidayZirerNum = 114;
     private const int KillsWorthOfGold = 10;
-    private const int TokensForBadge = 30_000;
+    private const int BountyZirerPrice = 30_000;
+    private const int HolidayZirerPrice = 25_000;
     private static readonly int[] RotationZirerNum = [14, 54, 84, 99, 139, 164];
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
@@ -23,32 +24,31 @@ public static class EventExchange
     /// <summary><see cref="PeriodicRefresh"/> restocks it every two weeks, and takes the unspent tokens.</summary>
     // csharpier-ignore
     public static Goods[] Bounty => Table(EventAddMoney1, Data.bountyExchangeBuyCounts, ProductLimitType.TwoWeekly,
-        (new(Zirer, 1, BountyZirerNum),    30_000, 1),
-        (new(Diamond, 3000),               3000,   5),
-        (new(ZirerSummonTicket, 1),        100,    300),
-        (new(WeaponSummonTicket, 1),       100,    300),
-        (new(CoreSummonTicket, 1),         100,    300),
-        (new(SkillNormalSummonTicket, 1),  100,    300),
-        (new(PartSummonTicket, 1),         100,    300),
-        (GoldReward,                       1,      0));
+        (new(Zirer, 1, BountyZirerNum),    BountyZirerPrice, 1),
+        (new(Diamond, 3000),               3000,             5),
+        (new(ZirerSummonTicket, 1),        100,              300),
+        (new(WeaponSummonTicket, 1),       100,              300),
+        (new(CoreSummonTicket, 1),         100,              300),
+        (new(SkillNormalSummonTicket, 1),  100,              300),
+        (new(PartSummonTicket, 1),         100,              300),
+        (GoldReward,                       1,                0));
 
     // csharpier-ignore
     public static Goods[] Holiday => Table(EventAddMoney2, Data.chuseokExchangeBuyCounts, ProductLimitType.AccountOnce,
-        (new(Zirer, 1, HolidayZirerNum),   25_000, 1),
-        (new(Diamond, 3000),               2500,   5),
-        (new(PickupZirerSummonTicket, 1),  100,    100),
-        (new(ZirerSummonTicket, 1),        100,    300),
-        (new(WeaponSummonTicket, 1),       100,    300),
-        (new(CoreSummonTicket, 1),         100,    300),
-        (new(SkillNormalSummonTicket, 1),  100,    300),
-        (GoldReward,                       1,      0));
+        (new(Zirer, 1, HolidayZirerNum),   HolidayZirerPrice, 1),
+        (new(Diamond, 3000),               2500,              5),
+        (new(PickupZirerSummonTicket, 1),  100,               100),
+        (new(ZirerSummonTicket, 1),        100,               300),
+        (new(WeaponSummonTicket, 1),       100,               300),
+        (new(CoreSummonTicket, 1),         100,               300),
+        (new(SkillNormalSummonTicket, 1),  100,               300),
+        (GoldReward,                       1,                 0));
 
-    public static bool HasBountyBadge => HasBadge(EventAddMoney1, Data.bountyExchangeBuyCounts);
-    public static bool HasHolidayBadge => HasBadge(EventAddMoney2, Data.chuseokExchangeBuyCounts);
-
-    // Asked whenever a token drops, so it builds no table.
-    private static bool HasBadge(MoneyVisualType token, DB_PrefInt[] counters) =>
-        Items.Amount(token) >= TokensForBadge && counters[0].Value == 0;
+    // Asked whenever a token drops, so they build no table.
+    public static bool CanBuyBountyZirer =>
+        Data.bountyExchangeBuyCounts[0].Value == 0 && Items.Amount(EventAddMoney1) >= BountyZirerPrice;
+    public static bool CanBuyHolidayZirer =>
+        Data.chuseokExchangeBuyCounts[0].Value == 0 && Items.Amount(EventAddMoney2) >= HolidayZirerPrice;
 
     private static Goods[] Table(
         MoneyVisualType token,

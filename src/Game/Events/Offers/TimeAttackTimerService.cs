@@ -59,7 +59,9 @@ public sealed class TimeAttackTimerService : Singleton<TimeAttackTimerService>
         private set => SaveFile.Values.Set(RuntimeRemainingSecondsKey, value);
     }
 
-    public static bool CanReceiveReward => Stages.Cleared >= Mission?.Stage && SecondsLeft > 0;
+    /// <summary>The reward can be claimed, if need be after a retry.</summary>
+    public static bool IsStageCleared => Stages.Cleared >= Mission?.Stage;
+    public static bool CanReceiveReward => IsStageCleared && SecondsLeft > 0;
     public static bool CanRetryMission => Mission != null && SecondsLeft == 0;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;

@@ -39,7 +39,7 @@ public sealed class SoundManager : Singleton<SoundManager>
     public Define.Sound CommonUiEffectChannel => isMiniGameEffectOn ? Define.Sound.MiniGameEffect : Define.Sound.Effect;
 
     /// <summary>The volume of the battle's effects, which are silent behind popups.</summary>
-    public float BattleVolume => PopupManager.IsAnyOpen ? 0 : battleEffect.Volume;
+    public float BattleVolume => Options.Ins.IsBattleCovered ? 0 : battleEffect.Volume;
 
     protected override bool SurvivesScenes => true;
 

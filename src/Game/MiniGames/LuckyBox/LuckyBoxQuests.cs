@@ -36,6 +36,7 @@ public sealed class LuckyBoxQuests : Starter
             Counters[quest].Value = Claimed;
             given.Add(chips);
         }
+        RedDotManager.Instance.Evaluate(RedDotKey.LUCKY_BOX);
         GlobalEventModule.EmitEvent(LuckyBoxEvent.QuestsChanged);
         return given;
     }
@@ -57,6 +58,8 @@ public sealed class LuckyBoxQuests : Starter
                 continue;
             Counters[i].Value += Math.Min(count, quests[i].Goal - Progress(i));
             hasChanged = true;
+            if (CanClaim(i))
+                RedDotManager.Instance.Evaluate(RedDotKey.LUCKY_BOX);
         }
         if (hasChanged)
             GlobalEventModule.EmitEvent(LuckyBoxEvent.QuestsChanged);

@@ -24,6 +24,13 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(1)] public readonly DB_PrefInt alarmAgreeSec = new("alAgrSec");
     [CloudSaveTable(1)] public readonly DB_PrefInt alarmAgreeDetail = new("alAgrDtl");
 
+    // what this device has yet to settle with the server, or has settled
+    public readonly DB_PrefString grantedGemOrders = new("gaRing");
+    public readonly DB_PrefString pendingGuildAction = new("gdPending");
+    public readonly DB_PrefInt guildActionNumber = new("gdSeq");
+    public readonly DB_PrefInt hasWideNumbers = new("prefTypeMigV1");
+    [Resets(Every.Day)] public readonly DB_PrefInt chatReportCount = new("CHAT_REPORT_BAD");
+
     // switches of this device
     public readonly DB_PrefInt onAutoTry = new("onAutoTry");
     public readonly DB_PrefInt onAutoSkill = new("onAutoSkill");

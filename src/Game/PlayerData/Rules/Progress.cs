@@ -2,11 +2,9 @@ using Engine;
 
 namespace Game;
 
-// Chapter boss, profile frames, kills and the hatch event.
+// Profile frames, kills and the hatch event.
 public sealed partial class DB_PlayerGameData
 {
-    public void RefreshCanChapterBoss() => canChapterBoss.Value = Stages.IsChapterBossDueAt(nowStage.Value) ? 1 : 0;
-
     /// <summary>Everybody has frame 0.</summary>
     public bool HasProfileFrame(int frameKey) =>
         frameKey == 0

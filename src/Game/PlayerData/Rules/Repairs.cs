@@ -3,9 +3,6 @@ namespace Game;
 // Migrations of values saved by earlier versions. They run whenever the game scene loads, and are idempotent.
 public sealed partial class DB_PlayerGameData
 {
-    private const int MaxSubArrowLevel = SubArrows.MaxTier * SubArrows.LevelsPerTier;
-    private const int SubArrowStonesPerTier = 20;
-
     /// <summary>
     /// What <see cref="MigrateGradedStonesToUnified"/> turned into castle stones in this run, for the player's notice.
     /// </summary>
@@ -13,24 +10,6 @@ public sealed partial class DB_PlayerGameData
 
     /// <summary>The beyond stones from the same migration.</summary>
     public long pendingStoneConvertBeyond { get; set; }
-
-    /// <summary>Lowers sub-arrows that are above their limits, and refunds the cost of the removed steps.</summary>
-    public void FixSubArrowOverCap()
-    {
-        foreach (var level in subArrowLv.Where(level => level.Value > MaxSubArrowLevel))
-        {
-            long above = level.Value - MaxSubArrowLevel;
-            // 1000 + 1001 + … up to the last step.
-            var levelsPaid = above * MaxSubArrowLevel + above * (above - 1) / 2;
-            subArrowMoney.Value += 1000 * levelsPaid;
-            level.Value = MaxSubArrowLevel;
-        }
-        foreach (var tier in subArrowT.Where(tier => tier.Value > SubArrows.MaxTier))
-        {
-            Add(beyondStone, (long)StoneGradeRatio[^1] * SubArrowStonesPerTier * (tier.Value - SubArrows.MaxTier));
-            tier.Value = SubArrows.MaxTier;
-        }
-    }
 
     /// <summary>Converts the graded stones of earlier versions to ungraded ones.</summary>
     public void MigrateGradedStonesToUnified()

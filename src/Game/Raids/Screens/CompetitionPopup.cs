@@ -37,7 +37,7 @@ public sealed class RaidGate : Component
     {
         raid = shown;
         lockCover.SetActive(!raid.IsOpen);
-        badge.SetActive(raid.IsOpen && (raid.HasRankReward() || raid.HasTierReward()));
+        badge.SetActive(raid.HasReward());
         state.Object.SetActive(raid.IsOpen);
         state.Object.GetOrAdd<Countdown>().ShowSeason(raid);
     }

@@ -47,6 +47,7 @@ public sealed partial class QVServerAction
             return;
         }
         raid.Score.Value = Math.Max(raid.Score.Value, score);
+        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.RaidChange);
         if (run.LogNo > 0)
         {
             var prefix = raid.FieldPrefix;

@@ -11,7 +11,6 @@ namespace Game;
 /// </summary>
 public sealed class GemOrders
 {
-    internal const string AppliedKey = "gaRing";
     private const int MaxRemembered = 30;
 
     private readonly List<(string Order, string Product)> pending = [];
@@ -21,8 +20,9 @@ public sealed class GemOrders
     public static GemOrders Ins => App.Current.Shared<GemOrders>();
 
     /// <summary>The orders granted here that the server has not acknowledged yet.</summary>
-    public static IReadOnlyList<string> Applied =>
-        DB_Pref.GetPref(AppliedKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+    public static IReadOnlyList<string> Applied => Cell.Value.Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    private static DB_PrefString Cell => DB_PlayerGameData.Ins.grantedGemOrders;
 
     /// <summary>Takes the balance when the answer has one.</summary>
     public static void TakeBalance(ServerAnswer answer)
@@ -119,5 +119,5 @@ public sealed class GemOrders
             QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GEM_PURCHASE, true);
     }
 
-    private static void Remember(string[] orders) => DB_Pref.SetPref(AppliedKey, string.Join(',', orders));
+    private static void Remember(string[] orders) => Cell.Value = string.Join(',', orders);
 }

@@ -63,7 +63,6 @@ public static class PeriodicRefresh
     public static void UpdateDailyQuest(bool isFirstDay = false)
     {
         var data = DB_PlayerGameData.Ins;
-        DB_Pref.SetPref(ChatReports.CountKey, 0);
         QVAlarm.ResetRewardAskDailyLimit();
         data.ResetCells(Every.Day);
         if (!isFirstDay)

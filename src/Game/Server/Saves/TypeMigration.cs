@@ -5,8 +5,6 @@ namespace Game;
 /// </summary>
 internal static class TypeMigration
 {
-    public const string DoneKey = "prefTypeMigV1";
-
     private static readonly string[] ToLong =
     [
         "tStartDay",
@@ -62,7 +60,7 @@ internal static class TypeMigration
 
     public static void MigratePrefTypes_V1()
     {
-        if (DB_Pref.GetPref(DoneKey, 0) == 1)
+        if (DB_PlayerGameData.Ins.hasWideNumbers.Value == 1)
             return;
         DB_Pref.BLOCK_INTERVAL_SAVE = true;
         try
@@ -71,7 +69,7 @@ internal static class TypeMigration
                 DB_Pref.SetPref(key, DB_Pref.GetPref(key, 0L));
             DB_Pref.SetPref("poMaxBest", DB_Pref.GetPref("poMaxBest", 0d));
             DB_Pref.SetPref("wrRecordAll", DB_Pref.GetPref("wrRecordAll", 0f));
-            DB_Pref.SetPref(DoneKey, 1);
+            DB_PlayerGameData.Ins.hasWideNumbers.Value = 1;
         }
         finally
         {

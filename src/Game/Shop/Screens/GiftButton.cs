@@ -29,7 +29,7 @@ public sealed class GiftButton : ShopView
         var isOpen = !Gift.IsReceived;
         button.Words.Text = isOpen ? Texts.Get("Free") : Texts.Get("ShopReceived");
         button.RefuseBecause(isOpen ? null : Texts.Get("ShopGiftTomorrow"));
-        button.HasBadge = isOpen;
+        button.HasBadge = Gift.HasBadge;
         button.Image!.Object.SetActive(isOpen);
         reward.Object.SetActive(isOpen);
         reward.Show(ItemSpriteSo.GetItemSprite(type), ItemTexts.Amount(type, amount));

@@ -103,7 +103,6 @@ public static class KillDrops
         item switch
         {
             Gold => RedDotType.GoldChange,
-            EventAddMoney1 or EventAddMoney2 => RedDotType.EventExchangeChange,
             >= MaterialHelmet and <= MaterialBoots => RedDotType.TerritoryArmorChange,
             FightingCost when Data.dailyFightingCost.Value >= Fighting.DailyAmount => RedDotType.GrowthChange,
             _ => null,

@@ -17,7 +17,7 @@ public sealed class ResearchRewards
 /// <param name="Index">Counted from 0, as are milestones.</param>
 public readonly record struct ResearchChapter(int Index)
 {
-    public const int Milestones = 5;
+    public const int Milestones = DB_PlayerGameData.MilestonesPerChapter;
     public const int PercentPerMilestone = 100 / Milestones;
     private const int Slots = ChapterMonsterCompositionSO.SlotsPerChapter;
 

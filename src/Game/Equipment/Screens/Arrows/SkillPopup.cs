@@ -61,7 +61,7 @@ public sealed class SkillPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        DB_PlayerGameData.Ins.EnsurePresetLockByJob();
+        Jobs.EnsurePresetLockByJob();
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.SkillObtain);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.SkillSlotChange);
         if (!SkillArrows.IsOwned(selected))

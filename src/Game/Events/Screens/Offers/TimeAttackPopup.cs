@@ -26,11 +26,11 @@ public sealed class TimeAttackPopup : PopupObjectParent
     private SceneFigure runner = null!;
 
     [Wired]
-    private PushButton claimButton = null!;
+    private PushButton claimButton = null!,
+        retryButton = null!;
 
     [Wired]
-    private SceneObject retryButton = null!,
-        highlight = null!;
+    private SceneObject highlight = null!;
     private (TimeAttackMission? Mission, int Cleared)? shown;
     private Tween gliding;
 
@@ -77,7 +77,8 @@ public sealed class TimeAttackPopup : PopupObjectParent
         claimButton.Object.SetActive(Mission != null && !CanRetryMission);
         claimButton.IsOff = !CanReceiveReward;
         claimButton.HasBadge = CanReceiveReward;
-        retryButton.SetActive(CanRetryMission);
+        retryButton.Object.SetActive(CanRetryMission);
+        retryButton.HasBadge = IsStageCleared;
         if (shown == (Mission, Stages.Cleared))
             return;
         ShowProgress(glides: shown != null && shown.Value.Mission == Mission);

@@ -11,18 +11,6 @@ public sealed class Identity
     /// <summary>The key of the last cloud save's version; missing until the first save.</summary>
     internal const string SaveVersionKey = "saveVer";
 
-    /// <summary>What is stored for the player besides the cells.</summary>
-    private static readonly string[] OtherKeys =
-    [
-        SaveVersionKey,
-        ServerKey,
-        TypeMigration.DoneKey,
-        GemOrders.AppliedKey,
-        GuildManager.NumberKey,
-        GuildManager.PendingKey,
-        ChatReports.CountKey,
-    ];
-
     public static Identity Ins => App.Current.Shared<Identity>();
 
     /// <summary>
@@ -63,8 +51,8 @@ public sealed class Identity
         store.Set(RegionKey, region);
         if (!store.Has(DB_Pref.FullKey(SaveVersionKey)))
         {
-            var keys = DB_PlayerGameData.Ins.AllCells.Select(cell => cell.GetKeyName()).Concat(OtherKeys);
-            foreach (var key in keys.Where(key => store.Has(before + key)))
+            var cells = DB_PlayerGameData.Ins.AllCells.Select(cell => cell.GetKeyName());
+            foreach (var key in cells.Append(SaveVersionKey).Append(ServerKey).Where(key => store.Has(before + key)))
                 store.Set(DB_Pref.FullKey(key), store.Get(before + key, ""));
         }
         CellCache.Ins.InvalidateAll();

@@ -1,7 +1,8 @@
 using Engine;
+using Game.Tests.PlayerData;
 using Xunit;
 
-namespace Game.Tests.PlayerData;
+namespace Game.Tests.Foundation;
 
 public class OptionTests
 {

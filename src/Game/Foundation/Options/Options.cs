@@ -91,6 +91,9 @@ public sealed class Options
     /// <summary>The frame-rate counter is off at every start.</summary>
     public bool ShowsFrameRate { get; set; }
 
+    /// <summary>Whether popups hide the battle, whose sounds are then silent.</summary>
+    public bool IsBattleCovered { get; private set; }
+
     /// <summary>Whether the option is in effect now. Called for every shot and hit.</summary>
     public bool IsOn(Option option) => (shown & option) == option;
 
@@ -103,10 +106,18 @@ public sealed class Options
         shown = on ? shown | option : shown & ~option;
     }
 
-    /// <summary>Suspends the effects that a popup would cover.</summary>
-    public void OffEffect() => shown &= ~Option.BehindPopups;
+    /// <summary>Suspends the effects that a popup would cover, and the battle's sounds.</summary>
+    public void OffEffect()
+    {
+        IsBattleCovered = true;
+        shown &= ~Option.BehindPopups;
+    }
 
-    public void OnEffect() => Show(Option.BehindPopups);
+    public void OnEffect()
+    {
+        IsBattleCovered = false;
+        Show(Option.BehindPopups);
+    }
 
     /// <summary>Suspends all effects and sound, for power saving or a mini-game.</summary>
     public void OffEveryEffect()

@@ -13,9 +13,7 @@ public static class Stages
     /// <summary>The landscapes and their monsters come round every ten chapters.</summary>
     public const int StagesPerRound = 500;
 
-    private const int FirstQuestWithConfirmation = 59;
-
-    /// <summary>How many chapters there are.</summary>
+    /// <summary>How many chapters there are: a setting of the server, which may grow during play.</summary>
     public static int LastChapter => (QVGameSetting.Ins.i_max_stage + 1) / StagePerChapter;
     public static int MaxNowStage => LastChapter * StagePerChapter - 1;
 
@@ -35,9 +33,6 @@ public static class Stages
     public static int CurrentStage => Now % StagePerChapter;
     public static bool IsMaxStage => Now >= MaxNowStage;
     public static bool IsAllChapterClear => BeatenChapterBosses >= LastChapter;
-
-    /// <summary>Early in the tutorial, leaving a fight needs no confirmation.</summary>
-    public static bool IsAutoChallengeMode => !Unlocks.HasReached(FirstQuestWithConfirmation);
 
     public static bool IsChapterBossDue => Data.canChapterBoss.Value == 1 && IsChapterBossDueAt(Now);
 
@@ -67,25 +62,13 @@ public static class Stages
     /// <summary>The name of a chapter's landscape.</summary>
     public static string LandOf(int chapter) => Texts.Get($"ChapterName{chapter % (StagesPerRound / StagePerChapter)}");
 
-    /// <summary>Stages beyond the table, which the server may add, repeat its last round.</summary>
-    public static StageData Row(int stage)
-    {
-        var rows = Assets.Table<StageData>();
-        var beyond = stage - rows.Count;
-        return rows[beyond < 0 ? stage : rows.Count - StagesPerRound + beyond % StagesPerRound];
-    }
-
-    /// <summary>The roster's number of what ends a stage: its elite, or the boss of every tenth.</summary>
-    public static int Leader(int stage) =>
-        HasStageBoss(stage)
-            ? Assets.Get<ChapterMonsterCompositionSO>().StageBossNumber(ChapterOf(stage))
-            : Row(stage).EliteMonster;
-
     public static void MoveTo(int stage)
     {
         Data.nowStage.Value = stage;
-        Data.RefreshCanChapterBoss();
+        RefreshCanChapterBoss();
     }
+
+    public static void RefreshCanChapterBoss() => Data.canChapterBoss.Value = IsChapterBossDueAt(Now) ? 1 : 0;
 
     /// <summary>The server may lower the last stage. A player who is beyond it has cleared everything.</summary>
     /// <returns>Whether the player has been moved.</returns>

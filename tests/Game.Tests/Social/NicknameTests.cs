@@ -1,9 +1,8 @@
-using Engine;
 using Xunit;
 
-namespace Game.Tests.Foundation;
+namespace Game.Tests.Social;
 
-public class UtilitiesTests
+public class NicknameTests
 {
     [Theory]
     [InlineData("Archer12", false, "Archer12")]
@@ -25,16 +24,4 @@ public class UtilitiesTests
             "x각각\u11A8\u1161",
             NicknameCharPolicy.NormalizeForCheck("x\u1100\u1161\u11A8가\u11A8\u11A8\u1161")
         );
-
-    [Fact]
-    public void Bows_are_numbered_by_kind_and_run()
-    {
-        for (var run = 0; run < 2; run++)
-        {
-            using var game = new TestGame();
-            Assert.Equal(2001, WeaponIDGenerator.GenerateWeaponID(Define.Weapon_type.Long_bow));
-            Assert.Equal(2002, WeaponIDGenerator.GenerateWeaponID(Define.Weapon_type.Long_bow));
-            Assert.Equal(1001, WeaponIDGenerator.GenerateWeaponID(Define.Weapon_type.Short_bow));
-        }
-    }
 }
