@@ -153,6 +153,17 @@ public sealed class TalkTests : IDisposable
         Assert.False(Guide.IsBusy);
     }
 
+    [Theory, InlineData("popupButtonController/character", true), InlineData("talk/bubble", false)]
+    public void A_click_beside_a_bubble_presses_the_button_there_too(string control, bool opens)
+    {
+        game.StartQuest(90);
+        Talk.Instance.Begin([new() { Term = "QuestTalk62", IsSmall = true }]);
+        game.Seconds(1);
+        game.Tap(game.Get<Box>(control).ScreenCentre());
+        game.Seconds(1);
+        Assert.Equal((null, opens), (Talk.Instance.Line, PopupManager.IsAnyOpen));
+    }
+
     [Fact]
     public void A_mask_gives_way_when_a_popup_covers_its_target()
     {
@@ -174,6 +185,7 @@ public sealed class TalkTests : IDisposable
         bool opensStore
     )
     {
+        WebPages.SetAddress("urlGooglePlay", "https://store.example");
         Data.nowQuestCount.Value = 10;
         game.StartQuest(34);
         QuestManager.Instance.CheckToCompleteQuest();
@@ -187,6 +199,16 @@ public sealed class TalkTests : IDisposable
         game.Frames(2);
         Assert.Equal(opensStore, game.Device.Asked.Exists(asked => asked.StartsWith("url", StringComparison.Ordinal)));
         Assert.Equal(Texts.Get("QuestTalk44"), game.Get<Label>("large/box/text").Text);
+    }
+
+    [Fact]
+    public void Nobody_asks_for_a_review_before_there_is_a_page_for_it()
+    {
+        Data.nowQuestCount.Value = 10;
+        game.StartQuest(34);
+        QuestManager.Instance.CheckToCompleteQuest();
+        game.Seconds(1);
+        Assert.Null(Scenes.Object("leftButton"));
     }
 
     [Fact]

@@ -114,7 +114,7 @@ public sealed class QuestSteps : Singleton<QuestSteps>
         var next = claimed.Id + 1;
         if (claimed.Step == AutoSkill)
             Pickups.Instance.DropBox.Spawn(GiftPosition);
-        if (next == Settings.i_guide_review)
+        if (next == Settings.i_guide_review && WebPages.Exists(WebPage.Store))
             Show(GuideMark.Review);
         else if (UnlockBanner.IsDueAt(next))
             Show(GuideMark.Unlock);
