@@ -326,6 +326,25 @@ public sealed class GuildTests : IDisposable
         int Contributions() => Members(ann).Sum(member => member!["CONTR"].Int());
     }
 
+    [Fact]
+    public void The_rivals_guilds_are_never_led_by_a_beginner()
+    {
+        Set("server_rivals", 1);
+        var ann = server.Player("Ann");
+        for (var month = 0; month < 4; month++, server.Clock.Pass(30 * Day))
+        {
+            Assert.All(
+                Ask(ann, "guild_search").AsArray(),
+                guild =>
+                {
+                    var members = server.AskForAll(ann, "guild_get_info", new() { ["gNo"] = guild!["GNO"].Int() })[1]!;
+                    var levels = members.AsArray().ToLookup(row => row!["UN"].Int(), row => row!["PLV"].Int());
+                    Assert.True(2 * levels[guild["GLUN"].Int()].Single() >= levels.Max(level => level.Single()));
+                }
+            );
+        }
+    }
+
     private static int User(JsonObject player) => player["userNo"].Int();
 
     private static JsonObject Info(JoinType type, string description = "", string name = "") =>

@@ -40,7 +40,7 @@ public sealed class FloorTable
     public int StageOf(int floor) => FirstStage + StagesPerFloor * Math.Clamp(floor, 0, Floors - 1);
 
     /// <summary>Its monsters have their full strength, so that the larger crowds of late stages would be too many.</summary>
-    public int SpawnCount(int floor) => Math.Min(Stages.Row(StageOf(floor) - 1).MaxMonsters, MostMonsters);
+    public int SpawnCount(int floor) => Math.Min(StageData.Of(StageOf(floor) - 1).MaxMonsters, MostMonsters);
 
     public MonsterEntry MonsterOf(int floor)
     {

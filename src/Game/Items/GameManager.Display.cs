@@ -18,11 +18,7 @@ public static partial class GameManager
         "#B0B0B0",
     ];
 
-    /// <summary>A stat that players never see has no row, and is called by its key.</summary>
-    public static string GetStatName(StatString stat) =>
-        Assets.Table<StatName>().FirstOrDefault(row => row.Stat == stat) is { } known
-            ? Texts.Get(known.Term)
-            : stat.ToString();
+    public static string GetStatName(StatString stat) => StatName.Of(stat);
 
     /// <summary>White for a text that is no colour.</summary>
     public static Color HexColor(string hexCode) => Color.TryParse(hexCode, out var color) ? color : Color.White;

@@ -29,8 +29,6 @@ public sealed partial class DB_PlayerGameData
     public const int MaxRelicPerTable = 35;
     public const int GuildSkillCount = GuildRules.Skills;
 
-    public const int StagesPerChapter = 50;
-
     /// <summary>Four monsters and the stage boss.</summary>
     public const int MonstersPerChapter = 5;
     public const int MilestonesPerChapter = 5;
@@ -48,9 +46,7 @@ public sealed partial class DB_PlayerGameData
     public const int BuffSeconds = 1800;
     public const int maxDailyCost = 14_400;
 
-    /// <summary>How many chapters there are: a server setting, which may grow during play.</summary>
-    public static int LastChapter => (QVGameSetting.Ins.i_max_stage + 1) / StagesPerChapter;
-    public static int MONSTER_COUNT => LastChapter * MonstersPerChapter;
+    public static int MONSTER_COUNT => Stages.LastChapter * MonstersPerChapter;
 
     /// <summary>The worth of a stone of each grade, in stones of the lowest grade.</summary>
     public static IReadOnlyList<int> StoneGradeRatio { get; } = [1, 5, 25, 125, 625, 3125, 15625];

@@ -41,7 +41,7 @@ public sealed partial class DB_PlayerGameData
             return;
         Fill(enemyKillCount, "eKill", MONSTER_COUNT);
         Fill(monsterLevel, "archMonLv", MONSTER_COUNT);
-        Fill(isChapterRewardReceived, "IsCpRwdGet", LastChapter * MilestonesPerChapter);
+        Fill(isChapterRewardReceived, "IsCpRwdGet", Stages.LastChapter * MilestonesPerChapter);
         CellCache.Ins.InvalidateAll(); // so that the next cloud save looks for new cells
     }
 

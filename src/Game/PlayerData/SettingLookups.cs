@@ -61,7 +61,12 @@ public sealed partial class QVGameSetting
         };
 
     public string GetSummonZirerTime(int type, int sortNum) =>
-        type is 1 or 2 ? "" : At(s_zirer_pickup_time, sortNum, NoBannerTime);
+        type switch
+        {
+            1 => At(s_zirer_attribute_time, sortNum, ""),
+            2 => At(s_zirer_reissue_time, sortNum, ""),
+            _ => At(s_zirer_pickup_time, sortNum, NoBannerTime),
+        };
 
     public int GetGuildPremiumDonateCost(int completedDonateCount) =>
         completedDonateCount switch

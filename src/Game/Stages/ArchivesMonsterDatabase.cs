@@ -83,7 +83,7 @@ public sealed class ArchivesMonsterDatabase
         var isStageBoss = id % Slots == Slots - 1;
         var firstStage = Enumerable
             .Range(id / Slots * Stages.StagePerChapter, Stages.StagePerChapter)
-            .First(stage => isStageBoss ? Stages.Leader(stage) == number : Stages.Row(stage).Has(number));
+            .First(stage => isStageBoss ? roster.LeaderNumber(stage) == number : StageData.Of(stage).Has(number));
         return new ArchivesMonster(
             id,
             firstStage,

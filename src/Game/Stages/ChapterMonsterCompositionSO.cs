@@ -17,10 +17,14 @@ public sealed class ChapterMonsterCompositionSO
     /// <summary>What ends a stage: an elite, or every tenth time the chapter's stage boss.</summary>
     public MonsterEntry Leader(int stage)
     {
-        var entry = GetEntryByFlatId(Stages.Leader(stage));
+        var entry = GetEntryByFlatId(LeaderNumber(stage));
         var isBossAsElite = entry.SkillGroup != null && !Stages.HasStageBoss(stage);
         return isBossAsElite ? entry with { SkillGroup = EliteSkillGroup } : entry;
     }
+
+    /// <summary>The number of what ends a stage: its elite, or the boss of every tenth.</summary>
+    public int LeaderNumber(int stage) =>
+        Stages.HasStageBoss(stage) ? StageBossNumber(Stages.ChapterOf(stage)) : StageData.Of(stage).EliteMonster;
 
     public ChapterEntry GetChapter(int chapter) => Chapters[chapter % Chapters.Length];
 

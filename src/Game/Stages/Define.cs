@@ -34,28 +34,4 @@ public static partial class Define
         Conquest,
         SpiritLand,
     }
-
-    public enum Monster_type
-    {
-        Normal,
-        Tanker,
-        Thief,
-        Mage,
-        Archer,
-        MeleeBoss,
-        RangeBoss,
-        Null,
-    }
-
-    public enum Monster_rank
-    {
-        Normal,
-        Elite,
-        Boss,
-        Invasion,
-        World,
-        Mission,
-        Chapter,
-        Null,
-    }
 }

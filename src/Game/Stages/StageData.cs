@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>A stage's monsters: up to four roster numbers (-1 for none) with weights that add up to ten.</summary>
@@ -20,6 +22,14 @@ public sealed class StageData
     public int MonsterD { get; init; }
     public int MonsterDNum { get; init; }
     public int EliteMonster { get; init; }
+
+    /// <summary>Stages beyond the table, which the server may add, repeat its last round.</summary>
+    public static StageData Of(int stage)
+    {
+        var rows = Assets.Table<StageData>();
+        var beyond = stage - rows.Count;
+        return rows[beyond < 0 ? stage : rows.Count - Stages.StagesPerRound + beyond % Stages.StagesPerRound];
+    }
 
     public IEnumerable<(int Number, int Weight)> Mix =>
         Enumerable.Range(0, Kinds).Select(Kind).Where(kind => kind.Number >= 0);

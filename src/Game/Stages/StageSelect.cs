@@ -11,7 +11,7 @@ public static class StageSelect
 
     /// <summary>The best stage to farm: one before the highest, where that has a larger crowd than a late boss.</summary>
     public static int BestToFarm =>
-        HighestStage is > 0 and var highest && Stages.Row(highest - 1).MaxMonsters > Stages.Row(highest).MaxMonsters
+        HighestStage is > 0 and var highest && StageData.Of(highest - 1).MaxMonsters > StageData.Of(highest).MaxMonsters
             ? highest - 1
             : HighestStage;
 

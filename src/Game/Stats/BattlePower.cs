@@ -9,9 +9,7 @@ public static class BattlePower
     /// <summary>Keeps the power finite when damage reduction reaches 100 %.</summary>
     private const double LeastDamageTaken = 0.01;
 
-    private static readonly double[] BonusByRank = [0.01, 0.02, 0.04, 0.06, 0.08];
-
-    public static double Of(CharacterStats stats)
+    public static double Of(CharacterStats stats, params ReadOnlySpan<PStatCalculator> sources)
     {
         var attack =
             Stat(AttackPower)
@@ -47,25 +45,11 @@ public static class BattlePower
             * (1 + 0.8 * Stat(NormalMonsterD) + 0.2 * Stat(BossMonsterD))
             * (1 + types);
 
-        return Math.Round((attack + companions) * (1 + PartyBonus()) * Zirers.GetEquipZirerPowerFactor(), 6);
+        var power = attack + companions;
+        foreach (var source in sources)
+            power = source.ScalePower(power);
+        return Math.Round(power, 6);
 
         double Stat(StatString key) => stats.GetStat(key).GetFinalValue(buffed: false, isLimit: false);
-    }
-
-    /// <summary>Every companion of the party adds by its rank; the top rank also by awakening and affinity.</summary>
-    private static double PartyBonus()
-    {
-        var data = DB_PlayerGameData.Ins;
-        var bonus = 0.0;
-        foreach (var slot in ZirerParty.Slots)
-        {
-            var number = slot.Value;
-            if (number < 0)
-                continue;
-            bonus += BonusByRank[(int)ZirerDatabase.GetZirerRank(number)];
-            if (ZirerDatabase.IsSSS(number))
-                bonus += 0.004 * data.GetZirerAwakeLv(number) + 0.0005 * data.GetZirerAffinityLv(number);
-        }
-        return bonus;
     }
 }

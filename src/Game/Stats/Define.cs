@@ -64,6 +64,16 @@ public static partial class Define
         Null,
     }
 
+    /// <summary>The stat trees, in the order of their saved lists.</summary>
+    public enum StatPerkType
+    {
+        Marksmanship,
+        Focus,
+        Command,
+        Recon,
+        Null,
+    }
+
     /// <summary>The kind of attack that an arrow belongs to.</summary>
     public enum AttackType
     {
@@ -123,5 +133,29 @@ public static partial class Define
         PlayerSkill,
         Zirer,
         Perk,
+    }
+
+    public enum Monster_type
+    {
+        Normal,
+        Tanker,
+        Thief,
+        Mage,
+        Archer,
+        MeleeBoss,
+        RangeBoss,
+        Null,
+    }
+
+    public enum Monster_rank
+    {
+        Normal,
+        Elite,
+        Boss,
+        Invasion,
+        World,
+        Mission,
+        Chapter,
+        Null,
     }
 }

@@ -14,4 +14,7 @@ public abstract class PStatCalculator
 
     /// <summary>Writes temporary layers.</summary>
     public virtual void SumTempStat(PlayerStats stats) { }
+
+    /// <summary>For what adds to the battle power without adding to a stat.</summary>
+    public virtual double ScalePower(double power) => power;
 }

@@ -8,7 +8,7 @@ public static class PercentBonuses
     public static bool IsInPoints(this StatString key) => key is StatString.AttackSpeed or StatString.DamageReduce;
 
     public static string Describe(StatString key, float percent) =>
-        $"{GameManager.GetStatName(key)} +{NumberText.Percent(percent)}";
+        $"{StatName.Of(key)} +{NumberText.Percent(percent)}";
 
     /// <summary>Adds the "+5 %" of an engraving or a potential, in the layer of its stat.</summary>
     public static void AddPercent(this PlayerStats stats, StatString key, float percent)

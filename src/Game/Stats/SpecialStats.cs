@@ -57,11 +57,19 @@ public sealed class SharedCriticalStat(CharacterStats owner, int perk) : BaseSta
         );
 }
 
-/// <summary>Companions trade speed for damage while spirit fighting is on.</summary>
+/// <summary>The companions' attack speed.</summary>
 public sealed class ZirerAttackSpeedStat(CharacterStats owner) : BaseStat(owner)
 {
-    protected override double Compute(bool buffed, bool limited) =>
-        base.Compute(buffed, limited) * (Fighting.IsOn ? Fighting.ApplySpeed : 1);
+    /// <summary>On the whole value: spirit fighting trades speed for damage.</summary>
+    public double Factor { get; set; } = 1;
+
+    public override void ResetAll()
+    {
+        base.ResetAll();
+        Factor = 1;
+    }
+
+    protected override double Compute(bool buffed, bool limited) => base.Compute(buffed, limited) * Factor;
 }
 
 /// <summary>Hastes and slows multiply, so that a full slow stops a hasted unit too.</summary>

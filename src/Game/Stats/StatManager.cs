@@ -49,12 +49,12 @@ public sealed class StatManager : Singleton<StatManager>
         tracksPower = true;
         var data = DB_PlayerGameData.Ins;
         var stored = data.powerPoint.Value;
-        var power = BattlePower.Of(Stats);
+        var power = BattlePower.Of(Stats, sources);
         if (power == stored)
             return power;
 
-        if (power < stored)
-            Profiles.KeepBestPower();
+        if (power < stored) // a weaker bow takes no record away
+            data.bestPowerPoint.Value = Math.Max(data.bestPowerPoint.Value, stored);
         data.powerPoint.Value = power;
         if (stored != 0 && data.firstCastle.Value != 0)
             Announce(power, power - stored);

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>What players call a stat.</summary>
@@ -5,6 +7,12 @@ public sealed class StatName
 {
     public Define.StatString Stat { get; init; }
 
-    [Engine.Names("term")]
+    [Names("term")]
     public required string Term { get; init; }
+
+    /// <summary>A stat that players never see has no row, and is called by its key.</summary>
+    public static string Of(Define.StatString stat) =>
+        Assets.Table<StatName>().FirstOrDefault(row => row.Stat == stat) is { } known
+            ? Texts.Get(known.Term)
+            : stat.ToString();
 }

@@ -16,8 +16,8 @@ public static class PickupBanners
         ];
 
     /// <summary>Seconds until the banner ends: negative when it has ended, or its end is not a time.</summary>
-    public static double GetPickUpTimes(int slot) =>
-        EventEndTimeUtil.TryGetEndUtcEpoch(QVGameSetting.Ins.GetSummonZirerTime(0, slot), out var end)
+    public static double GetPickUpTimes(int slot, int type = 0) =>
+        EventEndTimeUtil.TryGetEndUtcEpoch(QVGameSetting.Ins.GetSummonZirerTime(type, slot), out var end)
             ? end - Time.Wall.ToUnixTimeMilliseconds() / 1000.0
             : -1;
 }

@@ -70,6 +70,15 @@ public abstract class SummonTrack(SummonRewardList list, Balance counter, DB_Pre
         return given;
     }
 
+    /// <summary>Pays every row that is reached, for a list that has no row which repeats.</summary>
+    public List<Reward> ClaimAll()
+    {
+        List<Reward> given = [];
+        while (CanClaim && Claim(NextRow) is { Count: > 0 } paid)
+            given.AddRange(paid);
+        return given;
+    }
+
     internal virtual void CountDraw() => counter.AddSaturating(1);
 }
 

@@ -41,8 +41,8 @@ internal sealed class RivalGuilds(Database database, Calendar calendar, Config c
         if (!areOn)
         {
             Write((db, _) => db.Do($"DELETE FROM guild_applications WHERE user >= {Rival.FirstUser}"));
-            foreach (var (user, _) in Members())
-                Write((_, store) => store.Remove(user));
+            foreach (var member in Members())
+                Write((_, store) => store.Remove(member.User));
             return;
         }
         if (Members().Count == 0)
@@ -56,15 +56,18 @@ internal sealed class RivalGuilds(Database database, Calendar calendar, Config c
         foreach (var number in guilds)
             Write((db, store) => AdmitTo(db, store, number));
         var today = database.Read(db => PlayDay.Today(db, calendar));
-        foreach (var (user, day) in Members().Where(member => member.Day != today))
+        var due = Members().FindAll(member => member.Day != today);
+        foreach (var (user, _, day) in due)
             Write((db, store) => Contribute(db, store, user, day));
+        foreach (var guild in due.Select(member => member.Guild).Distinct())
+            Write((db, store) => ReplaceWeakMaster(db, store, guild));
     }
 
-    private List<(int User, int Day)> Members() =>
+    private List<(int User, int Guild, int Day)> Members() =>
         database.Read(db =>
             db.All(
-                $"SELECT user, simulated_day FROM guild_members WHERE user >= {Rival.FirstUser}",
-                row => (row.GetInt32(0), row.GetInt32(1))
+                $"SELECT user, guild, simulated_day FROM guild_members WHERE user >= {Rival.FirstUser}",
+                row => (row.GetInt32(0), row.GetInt32(1), row.GetInt32(2))
             )
         );
 
@@ -135,6 +138,23 @@ internal sealed class RivalGuilds(Database database, Calendar calendar, Config c
             store.AddToday(user, GuildDeed.Contribution, Sum(deeds).Contribution);
         }
         db.Do($"UPDATE guild_members SET simulated_day = {today} WHERE user = {user}");
+    }
+
+    // A rival may fall far behind the others, or start over. The highest one then leads, and they swap their roles.
+    private static void ReplaceWeakMaster(Statements db, GuildStore store, int guild)
+    {
+        var members = db.All(
+            $"""
+            SELECT user, level, role FROM guild_members JOIN guild_profiles USING (user)
+            WHERE guild = {guild} AND user >= {Rival.FirstUser} ORDER BY level DESC, user
+            """,
+            row => (User: row.GetInt32(0), Level: row.GetInt32(1), Role: (GuildRole)row.GetInt32(2))
+        );
+        var master = members.Find(member => member.Role == GuildRole.Master);
+        if (master.User == 0 || 2 * master.Level >= members[0].Level)
+            return;
+        store.SetRole(master.User, members[0].Role);
+        store.SetRole(members[0].User, GuildRole.Master);
     }
 
     private GuildGain Sum(IEnumerable<GuildDeed> deeds)

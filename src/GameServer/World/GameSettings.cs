@@ -114,11 +114,13 @@ internal sealed class GameSettings(Config config, Calendar calendar)
         {
             values[$"s_zirer_attribute{element + 1}_number"] =
                 element == week % Elements ? SpeciesOf(element, leader: week / Elements) : "";
+            values[$"s_zirer_attribute{element + 1}_time"] = weekEnd;
         }
         values["s_zirer_reissue1_number"] = string.Join(
             ',',
             Enumerable.Range(0, PickupsPerWeek).Select(banner => Pickup(week - EncoreAfterWeeks, banner))
         );
+        values["s_zirer_reissue1_time"] = weekEnd;
     }
 
     /// <summary>The midnight that ends the current period of so many days.</summary>

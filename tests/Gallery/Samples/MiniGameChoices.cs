@@ -9,11 +9,18 @@ internal sealed class MiniGameChoiceSamples : SampleSet
 {
     public override IEnumerable<Sample> Samples =>
         [
+            new("popups/MiniGamePopup, a daily game played", PlayDailyGame),
             new("popups/GoblinRushPopup, late in the week", OpenRushLateInTheWeek),
             new("popups/MimicShufflePopup, deciding", PickASafeChest),
             new("popups/RocketCrashPopup, burst", FlyTooFar) { Seconds = 0.5f },
             new("popups/MegaChainBoomPopup, mega boom", FillTheGauge) { Seconds = 0.92f },
         ];
+
+    private static void PlayDailyGame(TestGame game)
+    {
+        Start(game, new GoblinChasePlayer()).Finish();
+        game.Tap("leaveButton");
+    }
 
     private static void OpenRushLateInTheWeek(TestGame game)
     {

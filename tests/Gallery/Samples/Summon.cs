@@ -78,7 +78,15 @@ internal sealed class SummonSamples : SampleSet
         (settings.s_zirer_pickup_number[0], settings.s_zirer_pickup_number[1]) = ("19", "1");
         settings.s_zirer_attribute_number[(int)ZirerType.Earth] = "14,15,16,17,12,13";
         settings.s_zirer_reissue_number[0] = "21,22";
-        Array.Fill(settings.s_zirer_pickup_time, $"{Time.Wall.AddDays(5):yyyy-MM-dd HH:mm:ss}");
+        foreach (
+            var ends in new[]
+            {
+                settings.s_zirer_pickup_time,
+                settings.s_zirer_attribute_time,
+                settings.s_zirer_reissue_time,
+            }
+        )
+            Array.Fill(ends, $"{Time.Wall.AddDays(5):yyyy-MM-dd HH:mm:ss}");
         Open(game, popup, args);
     }
 }

@@ -28,7 +28,7 @@ public sealed class StageLoopTests : IDisposable
     {
         Start(stage: 10);
         game.Seconds(3);
-        Assert.Equal(Stages.Row(10).MaxMonsters, Monsters.Living.Count);
+        Assert.Equal(StageData.Of(10).MaxMonsters, Monsters.Living.Count);
         for (var kills = 0; kills < 100; kills++)
         {
             Assert.DoesNotContain(
@@ -447,7 +447,7 @@ public sealed class StageLoopTests : IDisposable
         Assert.Equal(Vector2.Zero, CameraController.Position);
         Assert.Equal((false, 1f), (Castle.IsDeath, Castle.HealthShare));
         Assert.Equal(0, Battlefield.Instance.castle.View.Object.LocalAngle);
-        Assert.InRange(Monsters.Living.Count, 1, Stages.Row(Stages.Now).MaxMonsters);
+        Assert.InRange(Monsters.Living.Count, 1, StageData.Of(Stages.Now).MaxMonsters);
         Assert.All(Monsters.OnField, enemy => Assert.Equal(Monster_rank.Normal, enemy.monsterEntity.monster_Rank));
         Assert.All(
             ["stageFadeImage", "dungeonTimerObj", "warningObj", "giveupBtn"],

@@ -57,10 +57,10 @@ public class GrowthStatTests
         Data.playerLevel.Value = 120;
         StatTrees.ChangePreset(0);
         StatTrees.Raise(0, 0, 49);
-        Assert.False(Perks.Equip(Perks.ExtraArrows, 0));
+        Assert.False(StatTrees.EquipPerk(Perks.ExtraArrows, 0));
         StatTrees.Raise(0, 0, 70);
-        Assert.True(Perks.Equip(Perks.ExtraArrows, 0));
-        Assert.False(Perks.Equip(Perks.ExtraArrows, 1));
+        Assert.True(StatTrees.EquipPerk(Perks.ExtraArrows, 0));
+        Assert.False(StatTrees.EquipPerk(Perks.ExtraArrows, 1));
 
         StatTrees.ChangePreset(1);
         Assert.Equal((119, false), (StatTrees.FreePoints, Perks.CheckEquipPerk(Perks.ExtraArrows)));

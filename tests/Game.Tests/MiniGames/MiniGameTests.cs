@@ -83,7 +83,7 @@ public sealed class MiniGameTests : IDisposable
         game.Tap(Input.Position);
 
         Assert.Equal(MiniGameState.Playing, player.Screen.State);
-        Assert.True(((ChainBlast)player.Screen.Current).HasBomb);
+        Assert.True(((GoblinBlast)player.Screen.Current).HasBomb);
     }
 
     [Fact]

@@ -143,7 +143,7 @@ public sealed class MainCheckTests : IDisposable
             (255, 5, 1),
             (data.enemyKillCount.Count, data.enemyKillCount[2].Value, data.enemyKillCount[252].Value)
         );
-        Assert.Same(Stages.Row(1549), Stages.Row(2549));
+        Assert.Same(StageData.Of(1549), StageData.Of(2549));
         Assert.True(Assets.Get<ArchivesMonsterDatabase>().TryGetById(252, out _));
 
         var request = new JsonObject();

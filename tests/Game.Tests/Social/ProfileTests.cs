@@ -38,6 +38,7 @@ public sealed class ProfileTests : OnlineTestBase
         Game.Key(Key.Enter);
         GameManager.GrantDiamond(40_000, DiaGainSource.Etc);
 
+        Assert.Equal(Texts.Get("NicknameFailOwn"), Nickname.WhyRefused("First"));
         Rename("isolde"); // a rival's
         Assert.Equal([Texts.Get("NicknameFailAlready")], Steps.Messages());
         Assert.Equal(40_000, Items.Amount(MoneyVisualType.Diamond));

@@ -45,13 +45,13 @@ public sealed class RankingTests : OnlineTestBase
     {
         Game.Open(GameScenePopupIndex.RankingPopup);
         var stages = Rankings.Instance.RowsOf(Board.Stage);
-        for (var tab = 7; tab >= 0; tab--)
+        for (var tab = 6; tab >= 0; tab--)
             Game.Tap($"rail/tab{tab}");
         Game.Seconds(0.5f);
 
         Assert.Same(stages, Rankings.Instance.RowsOf(Board.Stage));
         Assert.Equal(Stages.Title((int)stages[0].Result), Find<Label>("step0/value").Text);
-        Assert.Equal(8, Boards.All.Count(board => Rankings.Instance.RowsOf(board).Count == 100));
+        Assert.Equal(7, Boards.All.Count(board => Rankings.Instance.RowsOf(board).Count == 100));
         Assert.InRange(Rankings.Instance.RowsOf(RaidMode.World.Board)[0].Result, 10, 20); // a logarithm
 
         Game.Frames(QVGameSetting.Ins.i_ranking_refresh_sec * 4, step: 0.26f);

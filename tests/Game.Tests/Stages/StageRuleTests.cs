@@ -19,7 +19,7 @@ public sealed class StageRuleTests : IDisposable
         var stats = Assets.Get<MonsterStatSO>();
         for (var stage = 0; stage <= Stages.MaxNowStage; stage++)
         {
-            var row = Stages.Row(stage);
+            var row = StageData.Of(stage);
             var wave = Formation.Of(row.Wave(row.MaxMonsters)).ToList();
             var first = stage / 50 % 10 * 5;
             Assert.Equal(10, row.MonsterANum + row.MonsterBNum + row.MonsterCNum + row.MonsterDNum);

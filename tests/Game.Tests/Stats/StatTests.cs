@@ -102,6 +102,7 @@ public sealed class StatTests : IDisposable
         (speed.Modifier, speed.IsLocked) = (70, true);
         stats.GetStat(IdleWaveDelay).MultModifier = -1.2;
         DB_PlayerGameData.Ins.onFighting.Value = 1;
+        new FightStat().SumStat(stats);
 
         Assert.Equal((130, 200), (speed.GetFinalValue(), speed.GetUnlockedValue()));
         Assert.Equal((0, 0.25f), (stats.Final(IdleWaveDelay), stats.Final(EAttackSpeed)));
@@ -118,7 +119,7 @@ public sealed class StatTests : IDisposable
         var data = DB_PlayerGameData.Ins;
         (data.zirerSlotA[0].Value, data.zirerSlotA[3].Value) = (2, 9); // ranks S and SSS
         (data.zirerAwakeLv[1].Value, data.zirerAffinity[1].Value) = (5, 20);
-        Assert.Equal(beginner * 1.15 * 1.25 * 1.5, BattlePower.Of(stats), 0.01);
+        Assert.Equal(beginner * 1.15 * 1.25 * 1.5, BattlePower.Of(stats, new ZirerStat()), 0.01);
 
         (stats.GetStat(DamageReduce).Value, stats.GetStat(Cooltime).Value) = (100, 1);
         Assert.True(double.IsFinite(BattlePower.Of(stats)));

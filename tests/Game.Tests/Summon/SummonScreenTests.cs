@@ -83,6 +83,34 @@ public sealed class SummonScreenTests
     }
 
     [Fact]
+    public void What_a_banner_has_earned_is_paid_once_when_its_week_ends()
+    {
+        using var server = new TestServer();
+        int[] featured;
+        using (var game = server.Play(sharesClock: true))
+        {
+            TestServer.LogIn(game);
+            FeaturedBanner[] banners = [.. SummonBanners.Offered(SummonBlock.Companions).OfType<FeaturedBanner>()];
+            Assert.All(banners, banner => Assert.InRange(banner.SecondsLeft ?? 0, 1, 7 * 86_400));
+            featured = [.. banners.Select(banner => ZirerDatabase.GetSSSNumber(banner.Species[0]))];
+            foreach (var draws in Data.zirerPickupCount.Concat(Data.zirerAttributeCount).Concat(Data.zirerReissueCount))
+                draws.Value = 4500; // two companions, and 100 tickets between them
+            banners[0].OwnLevel.Claim(0);
+        }
+        server.Clock.Now += TimeSpan.FromDays(7);
+        for (var start = 0; start < 2; start++)
+        {
+            using var game = server.Play(sharesClock: true);
+            TestServer.LogIn(game);
+            Assert.All(featured, number => Assert.True(Data.IsHaveZirer(number)));
+            Assert.Equal(
+                (2 * featured.Length, 100 * featured.Length),
+                (Data.zirerEvolution.Sum(copies => copies.Value + 1), Data.zirerPickUpTicket.Value)
+            );
+        }
+    }
+
+    [Fact]
     public void The_companions_open_on_a_pickup_with_the_tab_of_the_free_summon_in_sight()
     {
         using var server = new TestServer();

@@ -40,8 +40,8 @@ public sealed class ExtractorTests : IDisposable
             .Roll(100_000, 100)
             .Where(drop => drop.Type is >= MaterialHelmet and <= MaterialBoots)
             .ToList();
-        var expected = Stages
-            .Row(0)
+        var expected = StageData
+            .Of(0)
             .Mix.Select(kind => KillDrops.MaterialOf(MonsterResearch.Bestiary.GetMonsterTypeByID(kind.Number)));
         Assert.Equal(expected.Distinct().Order(), materials.Select(drop => (MoneyVisualType?)drop.Type).Order());
         var drops = (float)(materials.Sum(drop => drop.Amount) / (5 * (Stages.Now + 1)));

@@ -29,6 +29,7 @@ public sealed partial class PromiseTests
         .. Enumerable.Range(1, Jobs.DevelopingJobTier).Select(PromotionRaisesAttack),
         .. Enum.GetValues<MoneyVisualType>().Where(HoldsGearWithStars).Select(BoxHoldsStars),
         .. GoldUpgrades.Lines.ToArray().Where(line => !line.IsMain).Select(GoldRaises),
+        .. GoldUpgrades.Lines.ToArray().Where(line => line.IsMain).Select(GoldStillRaises),
     ];
 
     public static TheoryData<string> Names => [.. Promises.Select(promise => promise.Name)];
@@ -132,6 +133,23 @@ public sealed partial class PromiseTests
             },
             game => game.TapEach($"{line.Stat}/buy"),
             () => InPercent(line.Stat)
+        );
+
+    /// <summary>After a month one level changes a digit that the short form leaves out.</summary>
+    private static Promise GoldStillRaises(GoldLine line) =>
+        new(
+            $"Gold still raises {line.Stat} after a month",
+            game =>
+            {
+                foreach (var main in GoldUpgrades.Lines.ToArray().Where(main => main.IsMain))
+                    main.Cell.Value = 15_000;
+                GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+                game.Open(Popup.CharacterPopup);
+                game.TapEach("goldTab");
+                return Read(game, $"goldPage/{line.Stat}/next") - Read(game, $"goldPage/{line.Stat}/now");
+            },
+            game => game.TapEach($"{line.Stat}/buy"),
+            () => StatManager.Instance.Stats.GetStat(line.Stat).Upgrades
         );
 
     /// <summary>As the character page shows it.</summary>

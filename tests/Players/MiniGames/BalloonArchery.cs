@@ -3,7 +3,7 @@ namespace Game.Tests;
 internal sealed class BalloonArcheryPlayer : MiniGamePlayer<BalloonArchery>
 {
     public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.BalloonArcheryPopup;
-    public override double GoldInKills => 0.1 * Model.Score;
+    public override double GoldInKills => Model.Score;
     public override bool IsInFullSwing => Model.Score >= 21;
 
     // It lets them rise, so that a picture has several.

@@ -9,7 +9,7 @@ internal sealed class CoinPusherPlayer : MiniGamePlayer<CoinPusher>
     public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.CoinPusherPopup;
     public override string BestKey => "COIN_PUSHER_BEST";
     public override bool PaysDaily => true;
-    public override double GoldInKills => 0.1 * Model.Score;
+    public override double GoldInKills => Model.Score;
     public override bool IsInFullSwing => Model.DropsLeft <= 6 && Model.Score > 0;
 
     protected override void Act()

@@ -5,7 +5,7 @@ namespace Game.Tests;
 internal sealed class GoblinCatchPlayer : MiniGamePlayer<GoblinCatch>
 {
     public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoblinCatchPopup;
-    public override double GoldInKills => 0.1 * Model.Score;
+    public override double GoldInKills => Model.Score;
     public override bool IsInFullSwing => Model.Score >= 15;
 
     // It waits for two targets, so that a picture has one left.

@@ -3,7 +3,7 @@ namespace Game.Tests;
 internal sealed class GoblinDefensePlayer : MiniGamePlayer<GoblinDefense>
 {
     public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoblinDefensePopup;
-    public override double GoldInKills => 0.1 * Model.Score;
+    public override double GoldInKills => Model.Score;
     public override bool IsInFullSwing => Model.Score >= 12;
 
     // It lets the first goblin cross, and the others come near.

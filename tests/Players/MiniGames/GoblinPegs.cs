@@ -5,7 +5,7 @@ internal sealed class GoblinPegsPlayer : MiniGamePlayer<GoblinPegs>
     public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoblinPegsPopup;
     public override string BestKey => "GOBLIN_PEGS_BEST";
     public override bool PaysDaily => true;
-    public override double GoldInKills => 0.001 * (Model.Score + 1000) * (Model.GoblinsLeft == 0 ? 2 : 1);
+    public override double GoldInKills => 0.0025 * (Model.Score + 1000) * (Model.GoblinsLeft == 0 ? 2 : 1);
     public override bool IsInFullSwing => Model.HitsInShot >= 4 && Model.Ball != null;
 
     protected override void Act()

@@ -8,7 +8,7 @@ internal sealed class GrandPrixPlayer : MiniGamePlayer<GrandPrix>
     public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.ZirerGrandPrixPopup;
     public override string BestKey => "ZIRER_GP_BEST";
     public override bool PaysDaily => true;
-    public override double GoldInKills => 0.001 * (8000 + cheers);
+    public override double GoldInKills => 0.008 * (8000 + cheers);
     public override bool IsInFullSwing => Model.Spurt.IsActive && Model.Pick!.X > 24;
 
     // It cheers the outsider to a win.
@@ -20,7 +20,7 @@ internal sealed class GrandPrixPlayer : MiniGamePlayer<GrandPrix>
 
     protected override void Act()
     {
-        if (++frames % 23 != 0 || Model.Pick!.X > 31)
+        if (++frames % 8 != 0 || Model.Pick!.X > 31)
             return;
         cheers++;
         Click(Screen.Field.LookAt);

@@ -7,7 +7,7 @@ internal sealed class MimicShufflePlayer : MiniGamePlayer<MimicShuffle>
     public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.MimicShufflePopup;
     public override string BestKey => "MIMIC_SHUFFLE_BEST";
     public override bool PaysDaily => true;
-    public override double GoldInKills => 0.003 * 800;
+    public override double GoldInKills => 0.005 * 800;
     public override bool IsInFullSwing => Model.Round == 3 && Model.Chests[0].Lid == 1;
 
     protected override void Act()

@@ -7,7 +7,7 @@ internal sealed class PegDropPlayer : MiniGamePlayer<PegDrop>
     public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoldenPegDropPopup;
     public override string BestKey => "GOLDEN_PEG_DROP_BEST";
     public override bool PaysDaily => true;
-    public override double GoldInKills => 0.0003 * (Model.Score + 1000);
+    public override double GoldInKills => 0.0004 * (Model.Score + 1000);
     public override bool IsInFullSwing => Model.IsFever && Model.Balls.Count > 6;
 
     protected override void Act()

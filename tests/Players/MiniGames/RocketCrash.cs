@@ -3,7 +3,7 @@ namespace Game.Tests;
 internal sealed class RocketCrashPlayer : MiniGamePlayer<RocketCrash>
 {
     public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.RocketCrashPopup;
-    public override double GoldInKills => 0.2 * Model.Multiplier;
+    public override double GoldInKills => 20 * (Model.Multiplier - 1);
     public override bool IsInFullSwing => Model.Multiplier >= 4;
 
     // It knows which rocket will fly far enough, and burst if it is left alone.

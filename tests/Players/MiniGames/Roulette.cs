@@ -3,7 +3,7 @@ namespace Game.Tests;
 internal sealed class RoulettePlayer : MiniGamePlayer<Roulette>
 {
     public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.LuckyRoulettePopup;
-    public override double GoldInKills => 0.05 * Model.Score;
+    public override double GoldInKills => 0.3 * Model.Score;
     public override bool IsInFullSwing => Model.SpinsLeft == 3;
 
     // The wheel runs on for about 305 degrees, and the jackpot lies at 315.

@@ -3,7 +3,7 @@ namespace Game.Tests;
 internal sealed class SlimeClickerPlayer : MiniGamePlayer<SlimeClicker>
 {
     public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.SlimeClickerPopup;
-    public override double GoldInKills => 0.01 * Model.Score;
+    public override double GoldInKills => 0.15 * Model.Score;
     public override bool IsInFullSwing => Model.Score >= 298;
 
     protected override void Act() => Click(SlimeClicker.Center);

@@ -7,7 +7,7 @@ internal sealed class SmashDistancePlayer : MiniGamePlayer<SmashDistance>
     public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.SmashDistancePopup;
     public override string BestKey => "SMASH_DIST_BEST";
     public override bool PaysDaily => true;
-    public override double GoldInKills => 0.2 * Model.Score;
+    public override double GoldInKills => 0.3 * Model.Score;
     public override bool IsInFullSwing => Model.Score > 1;
 
     protected override void Act()

@@ -8,7 +8,8 @@ public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
 {
     /// <summary>Early in the tutorial, a challenge that had only just been asked for begins after the dungeon.</summary>
     private readonly bool owesChallenge =
-        Stages.IsAutoChallengeMode && StageManager.Instance is { stageType: Stage_type.Main, CanChangeMode: false };
+        StageManager.IsAutoChallengeMode
+        && StageManager.Instance is { stageType: Stage_type.Main, CanChangeMode: false };
     private DungeonResult? result;
 
     public override Sp_stage_type Kind => dungeon.Kind;

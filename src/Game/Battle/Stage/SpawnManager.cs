@@ -19,7 +19,7 @@ public sealed class SpawnManager : Singleton<SpawnManager>
     /// <summary>Above 0, it replaces the stage's seconds from one idle monster to the next.</summary>
     public float GlobalSpawnDelay { get; set; }
 
-    private int MaxMonsters => GlobalMaxMonsterCount > 0 ? GlobalMaxMonsterCount : Stages.Row(Stages.Now).MaxMonsters;
+    private int MaxMonsters => GlobalMaxMonsterCount > 0 ? GlobalMaxMonsterCount : StageData.Of(Stages.Now).MaxMonsters;
 
     private static ChapterMonsterCompositionSO Roster => Assets.Get<ChapterMonsterCompositionSO>();
 
@@ -69,13 +69,13 @@ public sealed class SpawnManager : Singleton<SpawnManager>
             return;
         sinceLastSpawn = 0;
         if (Monsters.Living.Count < MaxMonsters)
-            MonsterSpawn(Stages.Row(Stages.Now).SelectMonster(Chance.Int(1, StageData.TotalWeight + 1)));
+            MonsterSpawn(StageData.Of(Stages.Now).SelectMonster(Chance.Int(1, StageData.TotalWeight + 1)));
     }
 
     /// <summary>One monster as idle farming brings it.</summary>
     public void MonsterSpawn(int number) => SpawnOfWave(number, Stages.Now, SpawnPlaces.Random(), isChallenge: false);
 
-    public void SpawnChallengeMonster() => SpawnFormation(Stages.Row(Stages.Now).Wave(MaxMonsters), Stages.Now);
+    public void SpawnChallengeMonster() => SpawnFormation(StageData.Of(Stages.Now).Wave(MaxMonsters), Stages.Now);
 
     /// <summary>A challenge wave, or what a boss summons, as strong as at that stage.</summary>
     public void SpawnFormation(IEnumerable<(int Number, int Count)> wave, int stage)
@@ -90,7 +90,7 @@ public sealed class SpawnManager : Singleton<SpawnManager>
         if (!FeverSystem.Instance.IsFever)
             pausedUntil = Time.Now + StatManager.Instance.Stats.Final(StatString.IdleWaveDelay);
         var rank = Stages.HasStageBoss(Stages.Now) ? Monster_rank.Boss : Monster_rank.Elite;
-        SpawnLeader(Roster.Leader(Stages.Now), Stages.Leader(Stages.Now), rank);
+        SpawnLeader(Roster.Leader(Stages.Now), Roster.LeaderNumber(Stages.Now), rank);
     }
 
     public void SpawnChapterBoss()

@@ -12,6 +12,8 @@ public sealed partial class StageManager : Singleton<StageManager>
     /// <summary>Idle kills for each elite or stage boss.</summary>
     public const int goal_monster_kill = 100;
 
+    private const int FirstQuestWithConfirmation = 59;
+
     /// <summary>When a challenge begins, the guide points at the skill.</summary>
     private static readonly GuideRow[] Challenged =
     [
@@ -43,6 +45,9 @@ public sealed partial class StageManager : Singleton<StageManager>
     public bool IsInRaid => sp_Stage_Type == Sp_stage_type.World_boss;
     public bool IsInDungeonStage => sp_Stage_Type != Sp_stage_type.Null && !IsInRaid;
     public bool IsInBossStage => stageType is Stage_type.Main or Stage_type.Boss;
+
+    /// <summary>Early in the tutorial, leaving a fight needs no confirmation.</summary>
+    public static bool IsAutoChallengeMode => !Unlocks.HasReached(FirstQuestWithConfirmation);
 
     /// <summary>What the battle screen calls the fight.</summary>
     public string Title =>
@@ -140,7 +145,7 @@ public sealed partial class StageManager : Singleton<StageManager>
     /// <returns>False when the caller may act at once; true when <paramref name="action"/> runs after a yes.</returns>
     public bool ConfirmStageCancel(Action action, bool notifyFormationChanged = true)
     {
-        if (Stages.IsAutoChallengeMode || !(IsInDungeonStage || IsInBossStage))
+        if (IsAutoChallengeMode || !(IsInDungeonStage || IsInBossStage))
         {
             if (notifyFormationChanged)
                 NotifyFormationChanged();

@@ -25,7 +25,7 @@ public sealed class ZirerSlotButtons : Component
             Unlocks.IsOpen(Feature.Companions)
             && manager.IsSummoned
             && !RunningFight.IsSpecial
-            && (StageManager.Instance.stageType == Stage_type.Idle || Stages.IsAutoChallengeMode);
+            && (StageManager.Instance.stageType == Stage_type.Idle || StageManager.IsAutoChallengeMode);
         for (var i = 0; i < slot.Length; i++)
         {
             var isWanted = isAllowed && manager.Party[i] == null && ZirerParty.IsOpen(i);

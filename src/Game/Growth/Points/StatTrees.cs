@@ -54,6 +54,22 @@ public static class StatTrees
         RecountPoints();
     }
 
+    /// <summary>Replaces what the slot holds. False for a perk that is locked or equipped already.</summary>
+    public static bool EquipPerk(int perk, int slot)
+    {
+        if (!Perks.AreOpen || !Perks.CheckPerkUnlock(perk) || Perks.CheckEquipPerk(perk))
+            return false;
+        Perks.Slots[slot].Value = perk;
+        NotifyChanged();
+        return true;
+    }
+
+    public static void UnequipPerk(int perk)
+    {
+        Array.Find(Perks.Slots, slot => slot.Value == perk)?.Value = Perks.None;
+        NotifyChanged();
+    }
+
     public static void ChangePreset(int preset)
     {
         Data.statSkPresetNum.Value = preset;
@@ -66,7 +82,7 @@ public static class StatTrees
         NotifyChanged();
     }
 
-    internal static void NotifyChanged()
+    private static void NotifyChanged()
     {
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.StatPointChange);

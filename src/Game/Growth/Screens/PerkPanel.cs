@@ -46,7 +46,7 @@ public sealed class PerkPanel : CharacterPage
     {
         var perk = selected;
         if (Perks.CheckEquipPerk(perk))
-            StageManager.ActOutsideFight(() => Perks.Unequip(perk));
+            StageManager.ActOutsideFight(() => StatTrees.UnequipPerk(perk));
         else
             isChoosingSlot = !isChoosingSlot;
         Invalidate();
@@ -83,7 +83,7 @@ public sealed class PerkPanel : CharacterPage
 
     private static void Equip(int perk, int slot)
     {
-        if (Perks.Equip(perk, slot))
+        if (StatTrees.EquipPerk(perk, slot))
             SoundManager.PlayInterface("SFX/PowerUp");
     }
 

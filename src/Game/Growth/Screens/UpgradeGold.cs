@@ -9,6 +9,9 @@ public sealed class UpgradeGold : Component
     private const float LightSeconds = 0.5f;
     private const float LightAlpha = 0.9f;
 
+    /// <summary>As many as it takes to see what a step changes.</summary>
+    private const int MostDecimals = 9;
+
     [Wired]
     private Image light = null!,
         icon = null!;
@@ -75,8 +78,11 @@ public sealed class UpgradeGold : Component
         offer = shown;
         statName.Text = lockedName.Text = GameManager.GetStatName(Line.Stat);
         level.Text = LevelText.Of(Line.Level);
-        now.Text = ValueAt(Line.Level);
-        next.Show(offer.Levels > 0 ? StatLimits.NextText(Line.Stat, ValueAt(Line.Level + offer.Levels)) : "");
+        var (before, after) = (ValueAt(Line.Level, decimals: 2), ValueAt(Line.Level + offer.Levels, decimals: 2));
+        for (var decimals = 3; offer.Levels > 0 && before == after && decimals <= MostDecimals; decimals++)
+            (before, after) = (ValueAt(Line.Level, decimals), ValueAt(Line.Level + offer.Levels, decimals));
+        now.Text = before;
+        next.Show(offer.Levels > 0 ? StatLimits.NextText(Line.Stat, after) : "");
         arrow.SetActive(offer.Levels > 0);
         button.Object.SetActive(offer.Levels > 0);
         maxPlate.SetActive(Line.IsMax);
@@ -102,8 +108,8 @@ public sealed class UpgradeGold : Component
         bought();
     }
 
-    private string ValueAt(int at) =>
-        Line.IsMain ? ItemTexts.Short((decimal)Line.ValueAt(at)) : NumberText.Percent(Line.ValueAt(at), 3);
+    private string ValueAt(int at, int decimals) =>
+        Line.IsMain ? ItemTexts.Short((decimal)Line.ValueAt(at), decimals) : NumberText.Percent(Line.ValueAt(at), 3);
 
     private string LockText()
     {

@@ -36,26 +36,26 @@ public sealed record MiniGameInfo(
     /// <summary>In the order of the booths.</summary>
     public static IReadOnlyList<MiniGameInfo> Booths { get; } =
     [
-        new(GoblinCatchPopup, "GoblinCatch", "goblin_catch", EveryGame, 0.1m),
-        new(BalloonArcheryPopup, "BalloonArchery", "balloon_archery", EveryGame, 0.1m),
-        new(SlimeClickerPopup, "SlimeClicker", "slime_clicker", EveryGame, 0.01m),
-        new(GoblinDefensePopup, "GoblinDefense", "goblin_defense", EveryGame, 0.1m),
-        new(LuckyRoulettePopup, "LuckyRoulette", "roulette", EveryGame, 0.05m),
-        new(RocketCrashPopup, "RocketCrash", "rocket_crash", EveryGame, 0.2m),
+        new(GoblinCatchPopup, "GoblinCatch", "goblin_catch", EveryGame, 1),
+        new(BalloonArcheryPopup, "BalloonArchery", "balloon_archery", EveryGame, 1),
+        new(SlimeClickerPopup, "SlimeClicker", "slime_clicker", EveryGame, 0.15m),
+        new(GoblinDefensePopup, "GoblinDefense", "goblin_defense", EveryGame, 1),
+        new(LuckyRoulettePopup, "LuckyRoulette", "roulette", EveryGame, 0.3m),
+        new(RocketCrashPopup, "RocketCrash", "rocket_crash", EveryGame, 20),
         new(GoldFeverPopup, "GoldFever", "gold_fever", EveryGame, 0.001m),
         new(MegaChainBoomPopup, "MegaChainBoom", "mega_chain", EveryGame, 0.001m),
         new(GoldGolemRaidPopup, "GoldGolemRaid", "gold_golem_raid", EveryGame, 0.001m),
-        new(ZirerAdventurePopup, "ZirerAdventure", "zirer_adventure", EveryGame, 0.001m),
-        new(GoblinBlastPopup, "ChainBlast", "chain_blast", OnceADay, 0.0004m, "GOBLIN_BLAST", 1000),
-        new(GoldenPegDropPopup, "PegDrop", "peg_drop", OnceADay, 0.0003m, "GOLDEN_PEG_DROP", 1000),
-        new(GoblinPegsPopup, "GoblinPegs", "goblin_pegs", OnceADay, 0.001m, "GOBLIN_PEGS", 1000),
-        new(CoinPusherPopup, "CoinPusher", "coin_pusher", OnceADay, 0.1m, "COIN_PUSHER", HidesBest: true),
+        new(ZirerAdventurePopup, "ZirerAdventure", "zirer_adventure", EveryGame, 0.02m),
+        new(GoblinBlastPopup, "GoblinBlast", "goblin_blast", OnceADay, 0.0004m, "GOBLIN_BLAST", 1000),
+        new(GoldenPegDropPopup, "PegDrop", "peg_drop", OnceADay, 0.0004m, "GOLDEN_PEG_DROP", 1000),
+        new(GoblinPegsPopup, "GoblinPegs", "goblin_pegs", OnceADay, 0.0025m, "GOBLIN_PEGS", 1000),
+        new(CoinPusherPopup, "CoinPusher", "coin_pusher", OnceADay, 1, "COIN_PUSHER", HidesBest: true),
         new(
             MimicShufflePopup,
             "MimicShuffle",
             "mimic_shuffle",
             OnceADay,
-            0.003m,
+            0.005m,
             "MIMIC_SHUFFLE",
             BestTerm: "GameBestPot"
         ),
@@ -75,13 +75,13 @@ public sealed record MiniGameInfo(
             "SmashDistance",
             "smash_distance",
             OnceADay,
-            0.2m,
+            0.3m,
             "SMASH_DIST",
             1000,
             IsDistance: true,
             BestTerm: "GameBestRecord"
         ),
-        new(ZirerGrandPrixPopup, "ZirerGrandPrix", "zirer_grand_prix", OnceADay, 0.001m, "ZIRER_GP"),
+        new(ZirerGrandPrixPopup, "ZirerGrandPrix", "zirer_grand_prix", OnceADay, 0.008m, "ZIRER_GP"),
         new(BirdFlightPopup, "BirdFlight", "bird_flight", NoGold, Key: "BIRD_FLIGHT", BestTerm: "GameBestRecord"),
         new(LuckyBoxPopup, "LuckyBoxBooth", "lucky_box", NoGold),
     ];
@@ -90,6 +90,11 @@ public sealed record MiniGameInfo(
 
     public bool HasRecord => Key != null;
     public bool ShowsBest => HasRecord && !HidesBest;
+
+    /// <summary>What a game pays, in kills at the current stage.</summary>
+    /// <param name="points">The game's, with the bonus for a new record.</param>
+    public decimal KillsFor(MiniGame game, double points) =>
+        GoldPerPoint * (decimal)(IsDistance ? game.Score : points) * game.GoldFactor;
 
     /// <summary>A score, or the difference of two, with its unit.</summary>
     public string FormatScore(double score) =>

@@ -29,9 +29,7 @@ public static class MiniGameRecords
         if (isRecord)
             WriteBest(info, game.Score);
         var counted = info.IsDistance ? game.Score : points;
-        var gold = PaysGoldNow(info)
-            ? Drops.CalGoldByNowStage() * info.GoldPerPoint * (decimal)counted * game.GoldFactor
-            : 0;
+        var gold = PaysGoldNow(info) ? Drops.CalGoldByNowStage() * info.KillsFor(game, points) : 0;
         if (gold > 0)
             Pay(info, gold);
         SaveFile.Values.Save();

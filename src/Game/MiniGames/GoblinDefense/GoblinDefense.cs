@@ -16,7 +16,9 @@ public sealed class GoblinDefense(Random random) : TimedGame(30)
 
     private static readonly Kind Club = new("club", Hits: 1, SpeedFactor: 1, Points: 1);
     private static readonly Kind Sling = new("sling", Hits: 1, SpeedFactor: 1.45f, Points: 2);
-    private static readonly float[] LaneYs = [-2.3f, -2.7f, -3.1f];
+
+    /// <summary>As far apart as a goblin is high, or one place would hit all three.</summary>
+    private static readonly float[] LaneYs = [-1.4f, -2.3f, -3.2f];
 
     /// <summary>From a walker's feet.</summary>
     private static readonly Rect HitBox = new(-0.7f, -0.09f, 1.4f, 1.8f);

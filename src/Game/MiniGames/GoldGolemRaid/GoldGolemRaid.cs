@@ -9,6 +9,7 @@ public sealed class GoldGolemRaid() : TimedGame(duration: 45)
     private const float SweepsPerSecond = 2.4f;
     private const float RageSpeedFactor = 2.2f;
     private const float RagePerPerfect = 0.12f;
+    private const float RageLostPerMiss = 0.04f;
     private const int HitPoints = 10;
     private const int PerfectFactor = 3;
     private const int RageFactor = 2;
@@ -40,8 +41,7 @@ public sealed class GoldGolemRaid() : TimedGame(duration: 45)
         points *= isPerfect ? PerfectFactor : 1;
         points *= isRaging ? RageFactor : 1;
         Score += points;
-        if (isPerfect)
-            Rage.Charge(RagePerPerfect);
+        Rage.Charge(isPerfect ? RagePerPerfect : -RageLostPerMiss);
         return new Hit(points, isPerfect, isRaging, BrokePart: isPerfect && Damage());
     }
 

@@ -9,7 +9,7 @@ public sealed class GrandPrix : MiniGame
 
     private const float WobbleShare = 0.11f;
     private const float CatchUpPerPlace = 0.028f;
-    private const float BoostPerCheer = 0.5f;
+    private const float BoostPerCheer = 0.04f;
     private const float MaxBoost = 1.3f;
     private const float BoostHalfLifeSeconds = 0.5f;
     private const float ChargePerCheer = 0.045f;

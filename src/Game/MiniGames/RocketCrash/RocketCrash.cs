@@ -19,6 +19,9 @@ public sealed class RocketCrash(float draw) : MiniGame
     public bool HasCrashed { get; private set; }
     public bool IsFlying => !HasCrashed && !IsOver;
 
+    /// <summary>Only what the flight has added to the stake is paid, so nobody earns by leaving at once.</summary>
+    public override decimal GoldFactor => Score > 0 ? 1 - 1 / (decimal)Score : 0;
+
     public Signal Crashed { get; } = new();
 
     public void CashOut()

@@ -13,6 +13,8 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(1)] public readonly DB_PrefDecimal playerExp = new("pExp");
     [CloudSaveTable(1)] public readonly DB_PrefInt playerLevel = new("pLv", 1);
     [CloudSaveTable(1)] public readonly DB_PrefDouble powerPoint = new("poMax");
+    // since the power may fall again; a login brings it from the server
+    public readonly DB_PrefDouble bestPowerPoint = new("poMaxBest");
     [CloudSaveTable(1)] public readonly DB_PrefInt jobTier = new("jobTier");
 
     // the last measured kills a minute, and the stage where: -1 when stage or formation have changed since

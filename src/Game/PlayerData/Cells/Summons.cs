@@ -74,14 +74,17 @@ public sealed partial class DB_PlayerGameData
     public readonly DB_PrefLong C_adsTSkillCool = new("adsTSkillCool");
     public readonly DB_PrefLong C_adsZirerCool = new("adsZirerCool");
 
-    // by banner slot; the key identifies the season that was counted last
+    // by banner slot; the key identifies the season that was counted last, and the species is the one that it rewards with
     [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerPickupCount = Ints("emPUpCnt", 10);
     [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerPickupRewardCount = Ints("emPUpRwdCnt", 10);
     [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerPickupKey = Ints("emPUpKey", 10);
+    [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerPickupSpecies = Ints("emPUpSpecies", 10, -1);
     [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerAttributeCount = Ints("emAttCnt", 6);
     [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerAttributeRewardCount = Ints("emAttRwdCnt", 6);
     [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerAttributeKey = Ints("emAttKey", 6);
+    [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerAttributeSpecies = Ints("emAttSpecies", 6, -1);
     [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerReissueCount = Ints("emReissueCnt", 10);
     [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerReissueRewardCount = Ints("emReissueRwdCnt", 10);
     [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerReissueKey = Ints("emReissueKey", 10);
+    [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerReissueSpecies = Ints("emReissueSpecies", 10, -1);
 }

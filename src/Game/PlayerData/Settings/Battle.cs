@@ -48,6 +48,8 @@ public sealed partial class QVGameSetting
     [Keys("s_zirer_attribute{0}_number", First = 1)] public readonly string[] s_zirer_attribute_number = [.. Enumerable.Repeat("", 6)];
     [Keys("s_zirer_reissue{0}_number", First = 1)] public readonly string[] s_zirer_reissue_number = [.. Enumerable.Repeat("", 10)];
     [Keys("s_zirer_pickup{0}_time", First = 1)] public readonly string[] s_zirer_pickup_time = [.. Enumerable.Repeat("", 10)];
+    [Keys("s_zirer_attribute{0}_time", First = 1)] public readonly string[] s_zirer_attribute_time = [.. Enumerable.Repeat("", 6)];
+    [Keys("s_zirer_reissue{0}_time", First = 1)] public readonly string[] s_zirer_reissue_time = [.. Enumerable.Repeat("", 10)];
     public int i_zirer_weapon_open;
     public int i_spirit_land_open;
     public string s_zirer_appear_number = "";

@@ -85,7 +85,7 @@ public sealed class RaidRewardPage : Component
         var place = score > 0 ? Rankings.Instance.OwnRank(isLast ? raid.PrevBoard : raid.Board) ?? 0 : 0;
         season.Text = Texts.Get(isLast ? "RaidLastSeason" : "RaidThisSeason");
         boss.Show(isLast ? raid.PrevBoss : raid.Boss, score);
-        rank.Text = RankingTexts.RankOrDash(place);
+        rank.Text = RankingTexts.Rank(place);
         tierBadge.SetActive(raid.HasTierReward());
         rankBadge.SetActive(raid.HasRankReward());
         rankRewardButton.Object.SetActive(isLast);

@@ -63,8 +63,8 @@ public sealed partial class QVServerAction
         var data = DB_PlayerGameData.Ins;
         QVTime.Ins.ResetTimeFrom(answer.Long("epoTime")); // first, as the others ask what has expired
         ApplySettings(answer, always: false);
-        if (data.CheckPickupSeasonReset())
-            RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.SummonRewardChange);
+        if (FeaturedBanner.StartSeasons() is { Count: > 0 } rewards)
+            Notices.Popup(Texts.Get("Summon"), Texts.Get("FeaturedRewardsPaid"), ok: () => Rewards.Show(rewards));
         try
         {
             PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(answer.Fields);

@@ -45,7 +45,6 @@ internal static class CloudLoad
                 DB_Pref.SetPref(key, value.Number<float>());
                 break;
             case DB_PrefDouble:
-            case null when key == "poMaxBest":
                 DB_Pref.SetPref(key, value.Number<double>());
                 break;
             case DB_PrefDecimal:

@@ -34,7 +34,7 @@ public static class Nickname
         var term =
             NicknameCharPolicy.ContainsDisallowedChar(name, Region) ? NicknameCharPolicy.FailTermKey
             : WordFilter.ContainsBadWord(name) ? "NicknameFailBad"
-            : name == Current ? "NicknameFailAlready"
+            : name == Current ? "NicknameFailOwn"
             : !name.All(AccountRules.IsNameLetter) ? "NicknameFailUnicord"
             : null;
         return term == null ? null : Texts.Get(term);

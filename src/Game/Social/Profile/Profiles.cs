@@ -11,16 +11,13 @@ public sealed class Profiles : Singleton<Profiles>
 {
     private const int FirstZirerKey = 1000;
 
-    /// <summary>A login brings it from the server.</summary>
-    private const string BestPowerKey = "poMaxBest";
-
     private bool isRequesting;
 
     /// <summary>-1 without a login.</summary>
     public static int OwnUser => QVServerAction.HasInstance ? QVServerAction.Ins.UN : -1;
 
     public static int OwnStageRank => QVServerAction.HasInstance ? QVServerAction.Ins.iRankingOrderMy_Stage : 0;
-    public static double OwnBestPower => Math.Max(DB_Pref.GetPref(BestPowerKey, 0d), Data.powerPoint.Value);
+    public static double OwnBestPower => Math.Max(Data.bestPowerPoint.Value, Data.powerPoint.Value);
 
     public static ProfileData Own =>
         new()
@@ -50,9 +47,6 @@ public sealed class Profiles : Singleton<Profiles>
         };
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
-
-    /// <summary>Called before the battle power falls, since a weaker bow takes no record away.</summary>
-    internal static void KeepBestPower() => DB_Pref.SetPref(BestPowerKey, OwnBestPower);
 
     public static int KeyOfZirer(int number) => FirstZirerKey + number;
 

@@ -30,11 +30,12 @@ public sealed class MonsterCard : Component
         typeIcon.Show(bestiary.GetMonsterTypeSprite(entry.MonsterType));
         monsterName.Text = Texts.Get(entry.NameTerm);
 
-        var number = Assets.Get<ChapterMonsterCompositionSO>().NumberOf(entry.MonsterId);
-        var leads = number == Stages.Leader(stage);
+        var roster = Assets.Get<ChapterMonsterCompositionSO>();
+        var number = roster.NumberOf(entry.MonsterId);
+        var leads = number == roster.LeaderNumber(stage);
         var isElite = leads && !Stages.HasStageBoss(stage);
         eliteMark.SetActive(isElite);
         bossMark.SetActive(slot == Slots - 1 && !isElite);
-        group.Alpha = leads || Stages.Row(stage).Has(number) ? 1 : AbsentAlpha;
+        group.Alpha = leads || StageData.Of(stage).Has(number) ? 1 : AbsentAlpha;
     }
 }

@@ -18,12 +18,25 @@ public sealed class FeaturedBanner : ZirerBanner
     public const int OpeningLevel = 5;
 
     private readonly int slot;
+    private readonly DB_PrefInt countedSeason;
+    private readonly DB_PrefInt countedSpecies;
 
-    public FeaturedBanner(FeaturedKind family, int slot, DB_PrefInt draws, DB_PrefInt claimed)
+    /// <param name="countedSeason">The season that the draws belong to.</param>
+    /// <param name="countedSpecies">The species that this season rewards with; -1 while unknown.</param>
+    public FeaturedBanner(
+        FeaturedKind family,
+        int slot,
+        DB_PrefInt draws,
+        DB_PrefInt claimed,
+        DB_PrefInt countedSeason,
+        DB_PrefInt countedSpecies
+    )
     {
         Family = family;
         this.slot = slot;
-        OwnLevel = new(draws, claimed, () => Species.FirstOrDefault(-1));
+        this.countedSeason = countedSeason;
+        this.countedSpecies = countedSpecies;
+        OwnLevel = new(draws, claimed, () => RewardedSpecies);
     }
 
     public FeaturedKind Family { get; }
@@ -40,7 +53,7 @@ public sealed class FeaturedBanner : ZirerBanner
     public long? SecondsLeft =>
         QVGameSetting.Ins.GetSummonZirerTime((int)Family, slot) == ""
             ? null
-            : (long)Math.Ceiling(PickupBanners.GetPickUpTimes(slot));
+            : (long)Math.Ceiling(PickupBanners.GetPickUpTimes(slot, (int)Family));
 
     public bool IsLevelReached => Level >= OpeningLevel;
     public override bool IsOffered => Species.Count > 0;
@@ -49,6 +62,30 @@ public sealed class FeaturedBanner : ZirerBanner
         !IsOffered || SecondsLeft <= 0 ? Texts.Get("SummonTableSet")
         : !IsLevelReached ? Texts.Format("SummonOpensAtLevel", OpeningLevel + 1)
         : null;
+
+    private bool HasSeasonEnded =>
+        countedSeason.Value != 0 && countedSeason.Value != DB_PlayerGameData.SeasonHash((int)Family, slot);
+
+    private int RewardedSpecies =>
+        HasSeasonEnded && countedSpecies.Value >= 0 ? countedSpecies.Value : Species.FirstOrDefault(slot);
+
+    /// <summary>
+    /// Pays what the ended seasons have earned and nobody has claimed, and starts the counters of the new ones. Returns
+    /// what was given.
+    /// </summary>
+    public static List<Reward> StartSeasons()
+    {
+        FeaturedBanner[] banners = [.. SummonBanners.All.OfType<FeaturedBanner>()];
+        List<Reward> given =
+        [
+            .. banners.Where(banner => banner.HasSeasonEnded).SelectMany(banner => banner.OwnLevel.ClaimAll()),
+        ];
+        if (DB_PlayerGameData.Ins.CheckPickupSeasonReset())
+            RedDotManager.Instance.ForceEvaluateAll(RedDotType.SummonRewardChange);
+        foreach (var banner in banners.Where(banner => banner.IsOffered))
+            banner.countedSpecies.Value = banner.Species[0];
+        return given;
+    }
 
     /// <summary>One of the featured species, by unseeded chance.</summary>
     public int AnySpecies()

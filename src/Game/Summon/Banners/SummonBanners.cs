@@ -125,16 +125,16 @@ public sealed class SummonBanners
                 DiamondDraws = data.normalZirerDiaCount, AdDraws = data.adsZirerTotalCount, Levels = levels,
             },
             .. Featured(FeaturedKind.Pickup, Mini_Summon_type.Pick1_zirer,
-                data.zirerPickupCount, data.zirerPickupRewardCount,
+                data.zirerPickupCount, data.zirerPickupRewardCount, data.zirerPickupKey, data.zirerPickupSpecies,
                 data.pickup1SummonSeed, data.pickup2SummonSeed, data.pickup3SummonSeed, data.pickup4SummonSeed,
                 data.pickup5SummonSeed, data.pickup6SummonSeed, data.pickup7SummonSeed, data.pickup8SummonSeed,
                 data.pickup9SummonSeed, data.pickup10SummonSeed),
             .. Featured(FeaturedKind.Attribute, Mini_Summon_type.Attribute_fire_zirer,
-                data.zirerAttributeCount, data.zirerAttributeRewardCount,
+                data.zirerAttributeCount, data.zirerAttributeRewardCount, data.zirerAttributeKey, data.zirerAttributeSpecies,
                 data.attribute1SummonSeed, data.attribute2SummonSeed, data.attribute3SummonSeed,
                 data.attribute4SummonSeed, data.attribute5SummonSeed, data.attribute6SummonSeed),
             .. Featured(FeaturedKind.Reissue, Mini_Summon_type.Reissue_zirer1,
-                data.zirerReissueCount, data.zirerReissueRewardCount,
+                data.zirerReissueCount, data.zirerReissueRewardCount, data.zirerReissueKey, data.zirerReissueSpecies,
                 data.reissue1SummonSeed, data.reissue2SummonSeed, data.reissue3SummonSeed, data.reissue4SummonSeed,
                 data.reissue5SummonSeed, data.reissue6SummonSeed, data.reissue7SummonSeed, data.reissue8SummonSeed,
                 data.reissue9SummonSeed, data.reissue10SummonSeed),
@@ -142,8 +142,9 @@ public sealed class SummonBanners
 
         IEnumerable<SummonBanner> Featured(
             FeaturedKind family, Mini_Summon_type first, DB_PrefInt[] draws, DB_PrefInt[] claimed,
-            params RandomSeed[] seeds) =>
-            seeds.Select((seed, slot) => new FeaturedBanner(family, slot, draws[slot], claimed[slot])
+            DB_PrefInt[] seasons, DB_PrefInt[] species, params RandomSeed[] seeds) =>
+            seeds.Select((seed, slot) => new FeaturedBanner(
+                family, slot, draws[slot], claimed[slot], seasons[slot], species[slot])
             {
                 Id = first + slot, Kind = Summon_type.Zirer, Chances = GradeTable.Companions, Seed = seed,
                 Ticket = PickupZirerSummonTicket, TicketDraws = [data.zirerPicTicketSpendCount],

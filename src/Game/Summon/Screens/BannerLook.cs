@@ -64,7 +64,8 @@ public sealed record BannerLook(string Art, string Name, string Title, string Li
             _ => Zirers.ZirerName(number),
         };
         var title = banner.Family == FeaturedKind.Attribute ? Texts.Format("SummonElementTitle", name) : name;
-        return new("banner_pickup", name, title, Texts.Get("PickupSummonInfo")) { Featured = number };
+        var lines = Join(Texts.Get("PickupSummonInfo"), Texts.Get("FeaturedRewardsInfo"));
+        return new("banner_pickup", name, title, lines) { Featured = number };
     }
 
     private static BannerLook OfSkills(SkillBanner banner)

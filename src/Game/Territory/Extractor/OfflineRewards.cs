@@ -56,8 +56,8 @@ public static class OfflineRewards
     private static IEnumerable<(MoneyVisualType Material, int Kills)> KillsByMaterial(int kills)
     {
         var measured = DB_PlayerGameData.Ins.killCountMeasuredStage.Value;
-        var weights = Stages
-            .Row(measured >= 0 ? measured : Stages.Now)
+        var weights = StageData
+            .Of(measured >= 0 ? measured : Stages.Now)
             .Mix.Select(kind => (Type: MonsterResearch.Bestiary.GetMonsterTypeByID(kind.Number), kind.Weight))
             .Where(kind => KillDrops.MaterialOf(kind.Type) != null)
             .AggregateBy(kind => kind.Type, 0, (sum, kind) => sum + kind.Weight)

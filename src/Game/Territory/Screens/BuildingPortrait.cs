@@ -37,7 +37,7 @@ public sealed class BuildingPortrait : Component
             var (icon, name, valueAt) = stats[i];
             statIcon[i].Sprite = Sprites.Get(icon);
             stat[i].Name.Text = name;
-            stat[i].Show(valueAt(building.Rank), building.IsMax ? "-" : valueAt(building.Rank + 1));
+            stat[i].Show(valueAt(building.Rank), building.IsMax ? "" : valueAt(building.Rank + 1));
         }
     }
 

@@ -49,8 +49,8 @@ internal sealed class FarmErrand(Hand hand, TimeSpan end) : Errand(hand)
     }
 
     private static bool Drops(int stage, MoneyVisualType material) =>
-        Stages
-            .Row(stage)
+        StageData
+            .Of(stage)
             .Mix.Any(kind =>
                 KillDrops.MaterialOf(MonsterResearch.Bestiary.GetMonsterTypeByID(kind.Number)) == material
             );

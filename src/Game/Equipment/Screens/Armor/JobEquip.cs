@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>The row of one armor piece. Piece n is shown as locked until job tier n.</summary>
+/// <summary>The row of one armor piece.</summary>
 public sealed class JobEquip : Component
 {
     [Wired]
@@ -16,19 +16,11 @@ public sealed class JobEquip : Component
         level = null!,
         bonus = null!;
 
-    [Wired]
-    private SceneObject cover = null!;
-
-    [Wired]
-    private Label condition = null!;
-
     public void Show(ArmorPiece piece)
     {
         cell.Show(piece, tier);
         pieceName.Text = Texts.Get(piece.NameTerm);
         level.Text = LevelText.Of(piece.Level, piece.Step.MaxLevel);
         bonus.Text = $"{GameManager.GetStatName(piece.Stat)} +{NumberText.Percent(ArmorStat.PercentOf(piece), 2)}";
-        condition.Text = JobTexts.LockOf(piece.Number) ?? "";
-        cover.SetActive(condition.Text != "");
     }
 }

@@ -97,7 +97,7 @@ public sealed class SubArrowTap : RedrawnView
         preview.Show(selected);
         selectedName.Text = arrowName[selected].Text;
         description.Text = Texts.Get(SubArrows.Table[selected].name + "Info");
-        damage.Show(NumberText.SignedPercent(SubArrows.SubArrowDam(selected), 2));
+        damage.Show(Texts.Format("ShareOfAttack", NumberText.Percent(SubArrows.SubArrowDam(selected), 2)));
         cooldown.Show(Texts.Format("SecondsShort", NumberText.Decimal(SubArrows.Cooldown(selected))));
         GearPage.ShowEquipButton(equipArrowButton, SubArrows.Tier(selected) > 0, SubArrows.Equipped == selected);
         ShowNextStep();

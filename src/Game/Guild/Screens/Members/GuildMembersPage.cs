@@ -34,7 +34,11 @@ public sealed class GuildMembersPage : GuildPage
         var guild = Guilds.Own ?? new GuildInfo();
         banner.Show(guild);
         guildName.Text = guild.Name;
-        headCount.Text = Texts.Format("GuildCurLoginMember", Guilds.Members.Count(GuildTexts.IsOnline), guild.Capacity);
+        headCount.Text = Texts.Format(
+            "GuildCurLoginMember",
+            Guilds.Members.Count(GuildTexts.IsOnline),
+            Guilds.Members.Count
+        );
         row.ShowEach(Guilds.Members, rows, list.Content.Object, (view, member) => view.Show(member, Open));
     }
 

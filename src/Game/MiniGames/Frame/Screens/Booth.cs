@@ -9,12 +9,18 @@ public sealed class Booth : Component, IHover
     /// <summary>By <see cref="GoldRule"/>.</summary>
     private static readonly string[] Awnings = ["fair_booth_red", "fair_booth_teal", "fair_booth_violet"];
 
+    /// <summary>Of a booth that has given the day's gold.</summary>
+    private static readonly Color Dimmed = new(0.55f, 0.58f, 0.68f);
+
     [Wired]
     private Image face = null!,
         icon = null!;
 
     [Wired]
     private Label caption = null!;
+
+    [Wired]
+    private SceneObject playedMark = null!;
 
     [Wired]
     private Refusal lockCover = null!;
@@ -27,6 +33,9 @@ public sealed class Booth : Component, IHover
         face.Sprite = Sprites.Get(Awnings[(int)info.Gold]);
         icon.Sprite = Sprites.Get(info.Art + "_icon");
         this.caption.Term = caption;
+        var isPlayed = info.Gold == GoldRule.OnceADay && !MiniGameRecords.PaysGoldNow(info);
+        playedMark.SetActive(isPlayed);
+        face.Color = icon.Color = isPlayed ? Dimmed : Color.White;
     }
 
     /// <summary>Null unlocks it.</summary>

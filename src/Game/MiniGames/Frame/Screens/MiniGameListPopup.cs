@@ -24,6 +24,8 @@ public class MiniGameListPopup : PopupObjectParent
 
     public override void OnShow() => ShowBooths();
 
+    public override void OnRevealed() => ShowBooths();
+
     private static string? WhyLuckyBoxIsClosed() =>
         MainMenu.Instance.WhyLocked(LuckyBox) ?? (MainMenu.Instance.Has(LuckyBox) ? null : Texts.Get("GameClosed"));
 

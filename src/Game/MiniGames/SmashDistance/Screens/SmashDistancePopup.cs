@@ -101,7 +101,7 @@ public sealed class SmashDistancePopup : MiniGameScreen<SmashDistance>
         dizzyStars.SetActive(isFlying && flight.Velocity == Vector2.Zero);
         aim.SetActive(IsPlaying && !isFlying);
         aimArrow.LocalAngle = Model.Angle;
-        powerPanel.SetActive(IsPlaying && Model.Now != Phase.Angle);
+        powerPanel.SetActive(IsPlaying && Model.Now is Phase.Power or Phase.Swing);
         powerHint.SetActive(Model.Now == Phase.Power);
         powerBar.Value = Model.Power / 100;
         powerText.Number("{0}%", MathF.Round(Model.Power));

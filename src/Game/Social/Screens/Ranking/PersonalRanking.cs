@@ -36,9 +36,7 @@ public sealed class PersonalRanking : Component
                 board == Board.Stage
                     ? Stages.Title(data.clearStage.Value)
                     : RankingTexts.Value(board, Rankings.OwnScore(board));
-            var rank = Rankings.Instance.OwnRank(board);
-            row.Find("place")!.Get<Label>()!.Text =
-                board == world || board == trial ? RankingTexts.RankOrDash(rank) : RankingTexts.Rank(rank);
+            row.Find("place")!.Get<Label>()!.Text = RankingTexts.Rank(Rankings.Instance.OwnRank(board));
         }
     }
 }

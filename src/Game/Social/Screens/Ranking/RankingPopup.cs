@@ -57,7 +57,6 @@ public sealed class RankingPopup : PopupObjectParent
             Board.Conquest,
             Board.Bounty,
             Board.Trial,
-            Board.Duels,
             RaidMode.World.Board,
             RaidMode.Trial.Board,
         ];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Tests;
 
-internal sealed class ChainBlastPlayer : MiniGamePlayer<ChainBlast>
+internal sealed class GoblinBlastPlayer : MiniGamePlayer<GoblinBlast>
 {
     public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoblinBlastPopup;
     public override string BestKey => "GOBLIN_BLAST_BEST";
@@ -17,6 +17,6 @@ internal sealed class ChainBlastPlayer : MiniGamePlayer<ChainBlast>
             Click(middle.Position);
     }
 
-    private int Crowd(ChainBlast.Goblin goblin) =>
+    private int Crowd(GoblinBlast.Goblin goblin) =>
         Model.Goblins.Count(other => Vector2.Distance(other.Position, goblin.Position) < 1);
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Screens;
 
-public sealed class GoblinBlastPopup : MiniGameScreen<ChainBlast>
+public sealed class GoblinBlastPopup : MiniGameScreen<GoblinBlast>
 {
     private const int BannerChain = 10;
     private const float BlastAlpha = 0.92f;
@@ -30,8 +30,8 @@ public sealed class GoblinBlastPopup : MiniGameScreen<ChainBlast>
 
     [Wired]
     private SceneObject reached = null!;
-    private PieceViews<ChainBlast.Goblin, FieldPiece> goblins = null!;
-    private PieceViews<ChainBlast.Blast, FieldPiece> blasts = null!;
+    private PieceViews<GoblinBlast.Goblin, FieldPiece> goblins = null!;
+    private PieceViews<GoblinBlast.Blast, FieldPiece> blasts = null!;
     private string roundFormat = "";
 
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoblinBlastPopup;
@@ -43,22 +43,23 @@ public sealed class GoblinBlastPopup : MiniGameScreen<ChainBlast>
         blasts = new(blast, Field.Object, ShowBlast, DressBlast);
     }
 
-    protected override ChainBlast NewModel(Random random) => new(random);
+    protected override GoblinBlast NewModel(Random random) => new(random);
 
     protected override void OnReady()
     {
         roundFormat = Texts.Get("GameRound");
         Model.Popped.Add(ShowPop);
-        Model.RoundCleared.Add(() => Celebrate(Texts.Format("ChainBlastCleared", Model.Round)));
+        Model.RoundCleared.Add(() => Celebrate(Texts.Format("GoblinBlastCleared", Model.Round)));
     }
 
-    protected override void OnPlay() => Hint.Text = Texts.Get("ChainBlastHint");
+    protected override void OnPlay() => Hint.Text = Texts.Get("GoblinBlastHint");
 
     protected override void OnPress(Vector2 at)
     {
         if (!Model.DropBomb(at))
             return;
         Hint.Text = "";
+        Banner.Hide();
         PlaySound("Select_Sound");
     }
 
@@ -77,27 +78,27 @@ public sealed class GoblinBlastPopup : MiniGameScreen<ChainBlast>
     {
         PlaySound("GameLost");
         return new ResultTexts(
-            Texts.Format("ChainBlastEnded", Model.Round),
-            (Texts.Get("ChainBlastChain"), $"{Model.Chain} / {Model.Target}")
+            Texts.Format("GoblinBlastEnded", Model.Round),
+            (Texts.Get("GoblinBlastChain"), $"{Model.Chain} / {Model.Target}")
         );
     }
 
-    private static void DressBlast(FieldPiece view, ChainBlast.Blast piece)
+    private static void DressBlast(FieldPiece view, GoblinBlast.Blast piece)
     {
         view.Picture.Order = 1 + piece.Link;
-        var name = "chain_blast_burst_" + BlastSprites[piece.Link % BlastSprites.Length];
+        var name = "goblin_blast_burst_" + BlastSprites[piece.Link % BlastSprites.Length];
         view.Picture.Sprite = Sprites.Get(name);
     }
 
-    private static void ShowBlast(FieldPiece view, ChainBlast.Blast piece)
+    private static void ShowBlast(FieldPiece view, GoblinBlast.Blast piece)
     {
         view.Object.LocalPosition = piece.Position;
-        view.Object.LocalScale = new Vector2(piece.Radius / ChainBlast.Blast.FullRadius);
+        view.Object.LocalScale = new Vector2(piece.Radius / GoblinBlast.Blast.FullRadius);
         view.Object.LocalAngle = piece.Age * BlastDegreesPerSecond;
         view.Picture.Color = Color.White.Fade(BlastAlpha * piece.Strength);
     }
 
-    private void ShowGoblin(FieldPiece view, ChainBlast.Goblin piece)
+    private void ShowGoblin(FieldPiece view, GoblinBlast.Goblin piece)
     {
         view.Object.LocalPosition = piece.Position;
         view.Figure.Mirrored = piece.Velocity.X < 0;
@@ -112,7 +113,7 @@ public sealed class GoblinBlastPopup : MiniGameScreen<ChainBlast>
         Overlay.FlyCoins(1, at);
         chain.Value.Object.Pop(1.3f);
         if (Model.Chain % BannerChain == 0)
-            Celebrate(Texts.Format("ChainBlastChainOf", Model.Chain));
+            Celebrate(Texts.Format("GoblinBlastChainOf", Model.Chain));
     }
 
     private void Celebrate(string text)

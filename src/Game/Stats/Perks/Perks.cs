@@ -23,8 +23,8 @@ public static class Perks
     public const int FirstPlayerLevel = 100;
 
     public static IReadOnlyList<StatPerkDataInfo> Table => Assets.Table<StatPerkDataInfo>();
-    public static bool AreOpen => PlayerLevel.Level >= FirstPlayerLevel;
-    public static DB_PrefInt[] Slots => Data.presetStatSkillEquip[StatTrees.Preset];
+    public static bool AreOpen => Data.playerLevel.Value >= FirstPlayerLevel;
+    public static DB_PrefInt[] Slots => Data.presetStatSkillEquip[Data.statSkPresetNum.Value];
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
@@ -49,20 +49,4 @@ public static class Perks
 
     public static bool CheckPerkUnlock(int perk) =>
         Table[perk].Needs.Any() && Table[perk].Needs.All(need => Data.GetAllStatLevelList(need.Tree) >= need.Points);
-
-    /// <summary>Replaces what the slot holds. False for a perk that is locked or equipped already.</summary>
-    public static bool Equip(int perk, int slot)
-    {
-        if (!AreOpen || !CheckPerkUnlock(perk) || CheckEquipPerk(perk))
-            return false;
-        Slots[slot].Value = perk;
-        StatTrees.NotifyChanged();
-        return true;
-    }
-
-    public static void Unequip(int perk)
-    {
-        Array.Find(Slots, slot => slot.Value == perk)?.Value = None;
-        StatTrees.NotifyChanged();
-    }
 }

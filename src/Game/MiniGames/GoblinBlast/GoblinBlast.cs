@@ -4,11 +4,14 @@ using Engine;
 namespace Game;
 
 /// <summary>One bomb a round: each goblin that a blast touches bursts too, and the chain must reach a target.</summary>
-public sealed class ChainBlast : MiniGame
+public sealed class GoblinBlast : MiniGame
 {
     private const float GoblinRadius = 0.3f;
     private const int PointsPerLink = 100;
     private const float PauseSeconds = 1.4f;
+    private const int Gangs = 4;
+    private const float GangRadius = 1;
+    private const float StraySpeed = 0.15f;
 
     private static readonly Vector2 FieldMin = new(-3.3f, -11.6f);
     private static readonly Vector2 FieldMax = new(3.3f, -2.6f);
@@ -20,7 +23,7 @@ public sealed class ChainBlast : MiniGame
     private readonly List<Blast> blasts = [];
     private float pauseLeft;
 
-    public ChainBlast(Random random)
+    public GoblinBlast(Random random)
     {
         this.random = random;
         SpawnWave();
@@ -70,11 +73,26 @@ public sealed class ChainBlast : MiniGame
         Chain = 0;
         HasBomb = true;
         goblins.Clear();
+        var leaders = new Goblin[Gangs];
         for (var i = 0; i < count; i++)
         {
-            var at = new Vector2(random.Between(WalkMin.X, WalkMax.X), random.Between(WalkMin.Y, WalkMax.Y));
-            goblins.Add(new Goblin(at, random.Direction() * random.Between(0.6f, 1.3f)));
+            if (i < Gangs)
+                goblins.Add(leaders[i] = NewLeader());
+            else
+                goblins.Add(NewFollower(leaders[i % Gangs]));
         }
+    }
+
+    private Goblin NewLeader()
+    {
+        var at = new Vector2(random.Between(WalkMin.X, WalkMax.X), random.Between(WalkMin.Y, WalkMax.Y));
+        return new Goblin(at, random.Direction() * random.Between(0.6f, 1.3f));
+    }
+
+    private Goblin NewFollower(Goblin leader)
+    {
+        var at = leader.Position + random.Direction() * random.Between(0, GangRadius);
+        return new Goblin(Vector2.Clamp(at, WalkMin, WalkMax), leader.Velocity + StraySpeed * random.Direction());
     }
 
     // From last to first, so that the blasts which this one sets off wait for the next step.

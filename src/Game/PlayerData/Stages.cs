@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Where the player is. A stage index counts from 0 over the whole game.</summary>
 public static class Stages
 {
-    public const int StagePerChapter = DB_PlayerGameData.StagesPerChapter;
+    public const int StagePerChapter = 50;
 
     /// <summary>Every block of ten stages ends with a stage boss.</summary>
     public const int StagesPerBlock = 10;
@@ -13,10 +13,8 @@ public static class Stages
     /// <summary>The landscapes and their monsters come round every ten chapters.</summary>
     public const int StagesPerRound = 500;
 
-    private const int FirstQuestWithConfirmation = 59;
-
-    /// <summary>How many chapters there are.</summary>
-    public static int LastChapter => DB_PlayerGameData.LastChapter;
+    /// <summary>How many chapters there are: a setting of the server, which may grow during play.</summary>
+    public static int LastChapter => (QVGameSetting.Ins.i_max_stage + 1) / StagePerChapter;
     public static int MaxNowStage => LastChapter * StagePerChapter - 1;
 
     /// <summary>The index of the stage being played.</summary>
@@ -35,9 +33,6 @@ public static class Stages
     public static int CurrentStage => Now % StagePerChapter;
     public static bool IsMaxStage => Now >= MaxNowStage;
     public static bool IsAllChapterClear => BeatenChapterBosses >= LastChapter;
-
-    /// <summary>Early in the tutorial, leaving a fight needs no confirmation.</summary>
-    public static bool IsAutoChallengeMode => !Unlocks.HasReached(FirstQuestWithConfirmation);
 
     public static bool IsChapterBossDue => Data.canChapterBoss.Value == 1 && IsChapterBossDueAt(Now);
 
@@ -66,20 +61,6 @@ public static class Stages
 
     /// <summary>The name of a chapter's landscape.</summary>
     public static string LandOf(int chapter) => Texts.Get($"ChapterName{chapter % (StagesPerRound / StagePerChapter)}");
-
-    /// <summary>Stages beyond the table, which the server may add, repeat its last round.</summary>
-    public static StageData Row(int stage)
-    {
-        var rows = Assets.Table<StageData>();
-        var beyond = stage - rows.Count;
-        return rows[beyond < 0 ? stage : rows.Count - StagesPerRound + beyond % StagesPerRound];
-    }
-
-    /// <summary>The roster's number of what ends a stage: its elite, or the boss of every tenth.</summary>
-    public static int Leader(int stage) =>
-        HasStageBoss(stage)
-            ? Assets.Get<ChapterMonsterCompositionSO>().StageBossNumber(ChapterOf(stage))
-            : Row(stage).EliteMonster;
 
     public static void MoveTo(int stage)
     {
