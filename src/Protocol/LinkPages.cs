@@ -1,35 +1,33 @@
 namespace Protocol;
 
-/// <summary>The game's pages on the web, by the names under which the server sends them.</summary>
+/// <summary>
+/// The names under which the server sends the addresses of the game's pages on the web. An address is empty until the
+/// operator sets it.
+/// </summary>
 public static class LinkPages
 {
-    private const string Site = "https://tarnwickello.example";
-
     private static readonly string[] Languages = ["KOR", "JPN", "ENG", "TWN", "GLO"];
-    private static readonly (string Kind, string[] Pages)[] Translated =
+    private static readonly string[] Translated =
     [
-        ("urlCommu", ["forum", "chat/ja", "chat/en", "chat/tw", "chat/en"]),
-        ("urlCommuForce", ["forum", "chat/ja", "", "", ""]),
-        ("urlEvent1", ["forum", "chat/ja", "", "", ""]),
-        ("urlQna", ["forum", "chat/ja", "", "", ""]),
-        ("urlTerms", ["terms/ko", "terms/en", "terms/en", "terms/en", "terms/en"]),
-        ("urlPersonal", ["privacy/ko", "privacy/ja", "privacy/en", "privacy/en", "privacy/en"]),
+        "urlCommu",
+        "urlCommuForce",
+        "urlEvent1",
+        "urlQna",
+        "urlTerms",
+        "urlPersonal",
     ];
-    private static readonly (string Name, string Page)[] Others =
+    private static readonly string[] Others =
     [
-        ("urlGameSerKOR", "forum"),
-        ("urlGameSerGLO", "terms/service"),
-        ("urlGooglePlay", "get"),
-        ("urlAppstore", "get"),
-        ("urlOnestore", "get"),
-        ("urlGooglePlayRec", "get"),
-        ("urlAppstoreRec", "get"),
-        ("urlOnestoreRec", "get"),
+        "urlGameSerKOR",
+        "urlGameSerGLO",
+        "urlGooglePlay",
+        "urlAppstore",
+        "urlOnestore",
+        "urlGooglePlayRec",
+        "urlAppstoreRec",
+        "urlOnestoreRec",
     ];
 
-    public static IReadOnlyDictionary<string, string> Defaults { get; } =
-        Translated
-            .SelectMany(row => row.Pages.Zip(Languages, (page, language) => (Name: row.Kind + language, Page: page)))
-            .Concat(Others)
-            .ToDictionary(link => link.Name, link => $"{Site}/{link.Page}");
+    public static IReadOnlyList<string> Names { get; } =
+    [.. Translated.SelectMany(page => Languages.Select(language => page + language)), .. Others];
 }

@@ -4,19 +4,40 @@ using Xunit;
 
 namespace Game.Tests;
 
-/// <summary>Rules know no battle, the battle knows no screen, and no screen knows the start-up.</summary>
-public sealed class LayerTests
+/// <summary>
+/// Rules know no battle, the battle knows no screen, and no screen knows the start-up. Among the rules, the ground floor
+/// knows nothing above it.
+/// </summary>
+public sealed partial class LayerTests
 {
     private static readonly string[] LayersAboveRules = ["Battle", "Screens", "Boot"];
+
+    /// <summary>The folders on which all others stand. The rules of each name only types of its own and those before.</summary>
+    private static readonly string[] GroundFloor = ["Foundation", "PlayerData", "Badges", "Stats", "Items"];
+
+    private static readonly (string Path, string Code)[] Files = ReadFiles();
+    private static readonly ILookup<string, string> FoldersOfType = Files
+        .SelectMany(file => DeclaredType().Matches(file.Code), (file, type) => (file.Path, type.Groups[1].Value))
+        .ToLookup(type => type.Value, type => FolderOf(type.Path));
 
     [Fact]
     public void Every_file_keeps_to_its_layer()
     {
-        var root = Path.GetFullPath("../../src/Game", ThisFolder());
-        var files = Directory.GetFiles(root, "*.cs", SearchOption.AllDirectories);
-        Assert.NotEmpty(files);
-        Assert.Empty(files.SelectMany(file => Faults(Path.GetRelativePath(root, file), File.ReadAllText(file))));
+        Assert.NotEmpty(Files);
+        Assert.Empty(Files.SelectMany(file => Faults(file.Path, file.Code)));
     }
+
+    [Fact]
+    public void The_ground_floor_knows_nothing_above_it() =>
+        Assert.Empty(Files.SelectMany(file => TypesAbove(file.Path, file.Code)));
+
+    [Theory]
+    [InlineData("Foundation/A.cs", "Identity.Ins.Region")]
+    [InlineData("PlayerData/A.cs", "void Wear(Gear gear)")]
+    [InlineData("Badges/A.cs", "stats.GetStat<MainStat>(key)")]
+    [InlineData("Stats/A.cs", "(Rank)2")]
+    public void A_type_above_the_ground_floor_is_found(string path, string code) =>
+        Assert.Single(TypesAbove(path, code));
 
     [Theory]
     [InlineData("Items/A.cs", "using Game.Battle;\nnamespace Game;")]
@@ -41,6 +62,45 @@ public sealed class LayerTests
         if (isRule && Regex.IsMatch(code, @"\[Wired|: PopupObjectParent"))
             yield return $"{path} is a view among the rules";
     }
+
+    private static IEnumerable<string> TypesAbove(string path, string code)
+    {
+        var floor = Array.IndexOf(GroundFloor, FolderOf(path));
+        if (floor < 0 || path.Contains("Screens"))
+            return [];
+        var named = NamedType().Matches(CommentOrText().Replace(code, "")).Select(type => type.Groups[1].Value);
+        return from name in named.Distinct()
+            let folders = FoldersOfType[name]
+            where folders.Any() && !folders.Intersect(GroundFloor.Take(floor + 1)).Any()
+            select $"{path} names {name}, which {folders.First()} declares";
+    }
+
+    private static string FolderOf(string path) => path.Split('/', '\\')[0];
+
+    private static (string, string)[] ReadFiles()
+    {
+        var root = Path.GetFullPath("../../src/Game", ThisFolder());
+        return
+        [
+            .. Directory
+                .GetFiles(root, "*.cs", SearchOption.AllDirectories)
+                .Select(file => (Path.GetRelativePath(root, file), File.ReadAllText(file))),
+        ];
+    }
+
+    // At the top level of a file, or an enum of Define.
+    [GeneratedRegex(
+        @"^(?:(?<=class Define\s[\s\S]*)    public enum|(?:\w+ )*(?:class|struct|interface|enum|record)) (\w+)",
+        RegexOptions.Multiline
+    )]
+    private static partial Regex DeclaredType();
+
+    // Type.Member, List<Type>, (Type)value, Type name. A property or an enum member may be called like a type.
+    [GeneratedRegex(@"(?<![\w.])(?:Define\.)?([A-Z]\w*)(?=\.[A-Z]|[<>]|\)[\w(]|\?? (?!or |and |when )[a-z])")]
+    private static partial Regex NamedType();
+
+    [GeneratedRegex(@"//.*|""[^""\n]*""")]
+    private static partial Regex CommentOrText();
 
     private static string ThisFolder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }

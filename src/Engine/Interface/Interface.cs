@@ -57,6 +57,18 @@ public static class Interface
         }
     }
 
+    /// <summary>The control that a click at that point would reach if this object were not there.</summary>
+    public static SceneObject? ControlBehind(SceneObject front, Vector2 screen)
+    {
+        List<Visual> hits = [];
+        HitAll(screen, hits);
+        return EventTargets.Nearest<IKeyboardControl>(hits.Find(hit => !hit.Object.IsUnder(front))?.Object);
+    }
+
+    /// <summary>Clicks a control as the pointer does, also one that refuses and says why.</summary>
+    public static void Click(SceneObject control) =>
+        EventTargets.Send<IClick>(control, static target => target.OnClick(default));
+
     /// <summary>Whether a control is usable, given its own flag and the groups above it.</summary>
     internal static bool IsInteractable(SceneObject at, bool own)
     {

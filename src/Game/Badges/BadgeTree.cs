@@ -14,15 +14,15 @@ public sealed class BadgeRow
     public bool IsManual { get; init; }
 }
 
-/// <summary>Every link of the badge tree: the table of named badges, and the numbered families.</summary>
+public readonly record struct BadgeLink(string Key, RedDotKey Parent, RedDotType Group, bool IsManual);
+
+/// <summary>Every link of the badge tree: the table of named badges, the numbered families, and what features add.</summary>
 internal static class BadgeTree
 {
-    public readonly record struct Link(string Key, RedDotKey Parent, RedDotType Group, bool IsManual);
-
     // csharpier-ignore
-    public static IEnumerable<Link> Links =>
+    public static IEnumerable<BadgeLink> Links =>
     [
-        .. Assets.Table<BadgeRow>().Select(row => new Link($"{row.Key}", row.Parent, row.Group, row.IsManual)),
+        .. Assets.Table<BadgeRow>().Select(row => new BadgeLink($"{row.Key}", row.Parent, row.Group, row.IsManual)),
         .. Family("WEAPON_SLOT_SHORT_", 1, perWeaponNUm, EQUIP_WEAPON_SHORT),
         .. Family("WEAPON_SLOT_LONG_", 1, perWeaponNUm, EQUIP_WEAPON_LONG),
         .. Family("WEAPON_SLOT_MAGIC_", 1, perWeaponNUm, EQUIP_WEAPON_MAGIC),
@@ -33,19 +33,15 @@ internal static class BadgeTree
         .. Family("SUMMON_SELECT_ZIRER_PICKUP_", 0, 10, SUMMON_SELECT_ZIRER, RedDotType.SummonRewardChange),
         .. Family("SUMMON_SELECT_ZIRER_ATTRIBUTE_", 0, 10, SUMMON_SELECT_ZIRER, RedDotType.SummonRewardChange),
         .. Family("SUMMON_SELECT_ZIRER_REISSUE_", 0, 10, SUMMON_SELECT_ZIRER, RedDotType.SummonRewardChange),
-        .. Enumerable.Range(0, ZirerDatabase.ZirerTotalCount)
-            .Select(number => new Link($"ZIRER_SLOT_{number}", ElementOf(number), RedDotType.Null, IsManual: true)),
+        .. Discover.All<BadgeSet>().SelectMany(set => set.Links),
     ];
 
     // A family without a group is set by the code that owns it.
-    private static IEnumerable<Link> Family(
+    private static IEnumerable<BadgeLink> Family(
         string prefix,
         int first,
         int count,
         RedDotKey parent,
         RedDotType group = RedDotType.Null
-    ) => Enumerable.Range(first, count).Select(n => new Link(prefix + n, parent, group, group == RedDotType.Null));
-
-    private static RedDotKey ElementOf(int companion) =>
-        Enum.Parse<RedDotKey>($"ZIRER_{ZirerDatabase.GetZirerType(companion)}", ignoreCase: true);
+    ) => Enumerable.Range(first, count).Select(n => new BadgeLink(prefix + n, parent, group, group == RedDotType.Null));
 }

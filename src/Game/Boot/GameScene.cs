@@ -18,8 +18,19 @@ public sealed class GameScene : Component
         StageManager.Instance.Init();
         foreach (var starter in Discover.All<Starter>())
             starter.Begin(Object);
-        if (DB_PlayerGameData.Ins.firstCastle.Value != 0) // else the opening starts the quests
+        if (DB_PlayerGameData.Ins.firstCastle.Value == 0)
+            return; // the opening starts the quests
+        if (QVServerAction.IsOnline)
+            Run(StartQuestsAfterGreeting);
+        else
             QuestManager.Instance.FirstStart();
+    }
+
+    // A talk, and whatever it then asks for, may keep the greeting waiting for minutes.
+    private static async Task StartQuestsAfterGreeting(CancellationToken ct)
+    {
+        await OfflineGreeting.WaitUntilRead(ct);
+        QuestManager.Instance.FirstStart();
     }
 
     private static void GiveStarterBow()

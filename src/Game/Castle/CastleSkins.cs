@@ -50,7 +50,7 @@ public static class CastleSkins
         {
             var skin = CastleDatabase.GetFortressNum(part);
             if (Data.fortressCount[part].Value >= 0 && !IsOwned(skin))
-                Gives.GiveCastleSkin(skin);
+                GameManager.GrantItemByType(MoneyVisualType.CastleSkin, 1, skin);
         }
     }
 }

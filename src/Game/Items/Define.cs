@@ -2,6 +2,18 @@ namespace Game;
 
 public static partial class Define
 {
+    /// <summary>The grade of an item.</summary>
+    public enum Rank
+    {
+        D,
+        C,
+        B,
+        A,
+        S,
+        SS,
+        SSS,
+    }
+
     /// <summary>Every item and currency. Mail, tables and the server know them by these numbers.</summary>
     public enum MoneyVisualType
     {

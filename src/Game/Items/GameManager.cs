@@ -8,6 +8,7 @@ namespace Game;
 public static partial class GameManager
 {
     private const string GrantTag = nameof(GrantItemByType);
+    private const int TimeAttackSkill = 1;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
@@ -24,13 +25,7 @@ public static partial class GameManager
         return type switch
         {
             Diamond => GrantDiamond(amount, DiaGainSource.Etc),
-            PickupZirer or Zirer => Gives.GiveZirer(index, amount),
-            >= Short_bow and <= Magic_bow => Gives.GiveWeapon((Weapon_type)(type - Short_bow), index, amount),
-            >= Core and <= Fortress => Gives.GiveParts((Parts_type)(type - Core), index, amount),
-            >= SkillD and <= SkillSSS => Gives.GiveSkill((Rank)(type - SkillD), index, amount),
-            CastleSkin => Gives.GiveCastleSkin(index),
-            ProfileFrame => Gives.GiveProfileFrame(index),
-            PlayerCostume => Gives.GiveCostume(index),
+            _ when NeedsIndex(type) => ItemKind.Of(type)!.Give(type, index, amount),
             _ => Refuse($"{type} is not granted by index ({index}, amount {amount})."),
         };
     }
@@ -45,7 +40,7 @@ public static partial class GameManager
     {
         if (amount <= 0 || !Ledgers.Ins.RefundDiamonds(amount, source))
             return false;
-        Missions.TakeBackSpending(amount);
+        Ledgers.Ins.DiamondsSpent.Raise(-amount);
         return true;
     }
 
@@ -95,9 +90,8 @@ public static partial class GameManager
             AdRemove => Unlock(Data.adFree),
             BuffInfinity => Unlock(Data.buffInfinityItem),
             AutoHuntingTreasureGoblin => Unlock(Data.skipTreasureGoblin),
-            MonthDia => Extend(Data.diamondMonthlySubscriptionExpireTime),
-            MonthTicket => Extend(Data.ticketMonthlySubscriptionExpireTime),
-            TimeAttack_SSS_Skill => cheat || Gives.GiveTimeAttackSkill(amount, mode),
+            MonthDia or MonthTicket => ItemKind.Of(type)!.Give(type, index: -1, amount: 1),
+            TimeAttack_SSS_Skill => cheat || GiveTimeAttackSkill(amount, mode),
             >= DebugPassDay and <= DebugArchive => DebugItems.Apply(type),
             _ when RandomRewards.OpensWhenGranted(type) => GrantRandom(type, amount, mode, cheat),
             _ when NeedsIndex(type) => Fail($"{type} needs an index."),
@@ -115,7 +109,7 @@ public static partial class GameManager
             ledger.AddSaturating(amount);
         // A deduction by mail is not the player's spending.
         if (mode == MoneyApplyMode.Subtract && !allowNegative)
-            Missions.Report(Deed.SpendDiamonds, (int)amount);
+            Ledgers.Ins.DiamondsSpent.Raise((int)amount);
         return true;
     }
 
@@ -141,9 +135,14 @@ public static partial class GameManager
         return true;
     }
 
-    private static bool Extend(DB_PrefInt expiry)
+    private static bool GiveTimeAttackSkill(decimal amount, MoneyApplyMode mode)
     {
-        expiry.Value = Subscription.CalculateExtendedExpireTime(expiry.Value, out _);
+        Balance copies = Data.skill7HaveCount[TimeAttackSkill];
+        Balance level = Data.skillLevel[TimeAttackSkill];
+        Data.skillGrade[TimeAttackSkill].Value = (int)Rank.SSS;
+        if (!copies.TryApply(amount, mode) || !level.TryApply(amount, mode))
+            return false;
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesSkillChange);
         return true;
     }
 

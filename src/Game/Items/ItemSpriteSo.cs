@@ -45,55 +45,8 @@ public static class ItemSpriteSo
     /// <summary>The term of the kind's name.</summary>
     public static string GetItemString(MoneyVisualType type) => Entry(type).Name;
 
-    /// <summary>The rank of the gear boxes that a stage, counted from 0, shows: that of its better drop.</summary>
-    public static Rank GetRewardIndex(int stage) => EquipmentDrops.BetterOf(stage)?.Rank ?? Rank.S;
-
-    /// <summary>The bow, castle part, skill, companion, skin, frame or costume that the index names, or null.</summary>
     internal static ParticularItem? Particular(MoneyVisualType type, int index) =>
-        type switch
-        {
-            _ when index < 0 => null,
-            >= Short_bow and <= Magic_bow => OfGear(ArrowData.Bow((Weapon_type)(type - Short_bow), index)),
-            >= Core and <= Fortress => OfGear(ArrowData.CastlePart((Parts_type)(type - Core), index)),
-            >= SkillD and <= SkillSSS when ArrowData.skillArrowItemDatas.ElementAtOrDefault(index) is { } skill => new(
-                Sprites.Get(skill.skillImg),
-                (Rank)(type - SkillD),
-                Texts.Get(skill.NameTerm)
-            ),
-            PickupZirer or Zirer when index < ZirerDatabase.ZirerTotalCount => new(
-                ZirerImageDataSO.GetGachaSprite(index),
-                Rank.B + (int)ZirerDatabase.GetZirerRank(index),
-                Zirers.ZirerName(index)
-            ),
-            CastleSkin when CastleSkins.All.ElementAtOrDefault(index) is { } skin => new(
-                skin.Icon,
-                Entry(type).Rank,
-                CastleSkins.Name(index),
-                Info: BonusText(skin.Stat, skin.Percent)
-            ),
-            ProfileFrame when ProfileFrameData.Get(index) is { } frame => new(
-                frame.Sprite,
-                Entry(type).Rank,
-                Texts.Get(frame.NameTermKey),
-                Info: Texts.Get(frame.UnlockTermKey)
-            ),
-            PlayerCostume when Costumes.Table.ElementAtOrDefault(index) is { } costume => new(
-                ArcherLook.Portrait(index),
-                costume.Rank,
-                Texts.Get(costume.Name),
-                Info: BonusText(costume.Stat, costume.Percent)
-            ),
-            _ => null,
-        };
-
-    private static ParticularItem? OfGear(Gear? gear) =>
-        gear == null ? null : new(Sprites.Get(gear.Picture), gear.Rank, Texts.Get(gear.NameTerm), gear.Stars);
-
-    private static string? BonusText(StatString stat, float percent) =>
-        stat == StatString.Null ? null : PercentBonuses.Describe(stat, percent);
-
-    /// <param name="Info">What owning it gives, or how it is obtained, in place of its kind's description.</param>
-    internal sealed record ParticularItem(Sprite? Picture, Rank Rank, string Name, int Stars = 0, string? Info = null);
+        index < 0 ? null : ItemKind.Of(type)?.Find(type, index);
 
     private sealed class Catalogue
     {

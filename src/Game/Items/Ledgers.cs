@@ -31,6 +31,9 @@ public sealed class Ledgers
 
     public static Ledgers Ins => App.Current.Shared<Ledgers>();
 
+    /// <summary>Raised with what the player spends; less than zero for a refund.</summary>
+    public Signal<int> DiamondsSpent { get; } = new();
+
     private static HeldItem Diamonds => Items.Of(MoneyVisualType.Diamond)!;
 
     public Balance GainedFrom(DiaGainSource source) =>

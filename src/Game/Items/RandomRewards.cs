@@ -1,4 +1,3 @@
-using Engine;
 using static Game.Define;
 using static Game.Define.MoneyVisualType;
 
@@ -49,14 +48,6 @@ public static class RandomRewards
         return (Weapon_type)(seed?.Int(0, 3) ?? 0);
     }
 
-    /// <summary>Draws a companion of the standard species without giving it.</summary>
-    public static int GetRandomZirerNum(ZirerRank rank)
-    {
-        var species = ZirerDatabase.Instance.GetAllStandardZirersOriNum(-1);
-        var drawn = Zirers.SeedOf(rank)?.Int(0, species.Length) ?? Chance.Int(0, species.Length);
-        return species[drawn] * ZirerDatabase.RanksPerGroup + (int)rank;
-    }
-
     /// <summary>Stars 0 to 3 for a draw of 1 to 10: chances of 40, 30, 20 and 10 percent.</summary>
     public static int StarOf(int draw) =>
         draw switch
@@ -72,21 +63,19 @@ public static class RandomRewards
 
     private static Reward? OpenOne(MoneyVisualType box)
     {
-        if (box is >= B_RandomZirer and <= SSS_RandomZirer)
-        {
-            var number = Zirers.GiveRandomZirer2((ZirerRank)((box - B_RandomZirer) / 10), 1);
-            return number < 0 ? null : new(Zirer, 1, number);
-        }
         if (Draw(box) is not { } drawn)
             return null;
         return GameManager.GrantItemByType(drawn.Type, 1, drawn.Index) ? drawn : null;
     }
 
-    /// <summary>Draws what a box of gear or a skill holds, without giving it.</summary>
+    /// <summary>Draws what a box holds, without giving it.</summary>
     public static Reward? Draw(MoneyVisualType box)
     {
-        if (box == SS_RandomSkill_Mile)
-            return new(SkillSS, 1, Data.ssSkillSeed.Int(0, Jobs.SkillsOpen));
+        if (box is (>= B_RandomZirer and <= SSS_RandomZirer) or SS_RandomSkill_Mile)
+        {
+            var item = box == SS_RandomSkill_Mile ? SkillSS : Zirer;
+            return ItemKind.Of(item)!.Draw(box) is { } member ? new(item, 1, member) : null;
+        }
         var gear = box switch
         {
             SS_RandomWeapon_Mile => (Short_bow, DrawGear(Rank.SS, Data.ssCoreSeed)),

@@ -2,17 +2,9 @@ using static Game.Define;
 
 namespace Game;
 
-/// <summary>Pays and shows rewards of any kind.</summary>
+/// <summary>Pays rewards of any kind. The interface adds how they are shown.</summary>
 public static class Rewards
 {
-    private static readonly MoneyVisualType[] SoulStones =
-    [
-        MoneyVisualType.SoulStoneShort,
-        MoneyVisualType.SoulStoneLong,
-        MoneyVisualType.SoulStoneMagic,
-        MoneyVisualType.SoulStoneCastle,
-    ];
-
     /// <summary>Returns what was really given: the contents of random boxes, and nothing that was refused.</summary>
     public static List<Reward> Pay(IEnumerable<Reward> rewards, DiaGainSource source = DiaGainSource.Etc)
     {
@@ -30,18 +22,6 @@ public static class Rewards
     }
 
     public static List<Reward> Pay(Reward reward, DiaGainSource source = DiaGainSource.Etc) => Pay([reward], source);
-
-    /// <summary>Opens the reward band, with equal items added up. An empty list opens nothing.</summary>
-    public static void Show(params IEnumerable<Reward> given) => BaseItemToast.Instance.Open(Merge(given));
-
-    /// <summary>Lets the player pick one of the four soul stones, pays it, and tells which it was.</summary>
-    public static void Choose(Reward box, Action<Reward>? received = null)
-    {
-        if (box.Type != MoneyVisualType.SelectSoulStone)
-            throw new ArgumentException($"{box.Type} offers no choice.", nameof(box));
-        Reward[] choices = [.. SoulStones.Select(stone => box with { Type = stone })];
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.SelectItemPopup, new RewardChoice(choices, received));
-    }
 
     /// <summary>
     /// Adds up rewards of the same item and index, in the order in which each first appears. A deduction counts against
@@ -71,6 +51,3 @@ public static class Rewards
     private static int Count(Reward reward) =>
         reward.Amount > int.MaxValue ? 0 : (int)Math.Round(reward.Amount, MidpointRounding.AwayFromZero);
 }
-
-/// <summary>What the choose-one popup offers, and who hears of the choice once it is paid.</summary>
-public sealed record RewardChoice(IReadOnlyList<Reward> Choices, Action<Reward>? Received);

@@ -1,18 +1,13 @@
 using Engine;
-using Protocol;
 
 namespace Game;
 
-// Pages outside the game. The server may replace their addresses.
+// The way to pages outside the game.
 public sealed partial class QVServerAction
 {
     private const double ExternalMoveSeconds = 20;
 
     private double lastExternalMove = double.NegativeInfinity;
-    private Dictionary<string, string> pages = new(LinkPages.Defaults);
-
-    public string URL_COMMUNITY_KOR => pages["urlCommuKOR"];
-    public string URL_COMMUNITY_ENG => pages["urlCommuENG"];
 
     /// <summary>False when there is no browser.</summary>
     public static bool OpenExternalURL(string url)
@@ -22,32 +17,15 @@ public sealed partial class QVServerAction
         return App.Current.Device.OpenUrl(url);
     }
 
-    public string GetMarketURL() => pages["urlGooglePlay"];
+    public void OPEN_STORE() => OpenExternalURL(WebPages.AddressOf(WebPage.Store));
 
-    public string GetRecommendURL() => pages["urlGooglePlayRec"];
+    public void GoTo_Market_And_Quit() => LeaveFor(WebPage.Store);
 
-    public void OPEN_STORE() => OpenExternalURL(GetMarketURL());
+    public void Goto_CAFE_Page_And_Quit() => LeaveFor(WebPage.RegionalCommunity);
 
-    public void GoTo_Market_And_Quit() => LeaveFor(GetMarketURL());
+    public void Goto_CAFE_Page_QnA_GoogleGameService() => LeaveFor(WebPage.SignInHelp);
 
-    public void Goto_CAFE_Page_And_Quit() =>
-        LeaveFor(
-            pages[
-                "urlCommu"
-                    + Texts.Language switch
-                    {
-                        "Korean" => "KOR",
-                        "Japanese" => "JPN",
-                        "Chinese-TC" => "TWN",
-                        "English" => "ENG",
-                        _ => "GLO",
-                    }
-            ]
-        );
-
-    public void Goto_CAFE_Page_QnA_GoogleGameService() => LeaveFor(KoreanOrEnglish("urlQna"));
-
-    private void Goto_CAFE_Page() => OpenExternalURL(KoreanOrEnglish("urlCommu"));
+    private void Goto_CAFE_Page() => OpenExternalURL(WebPages.AddressOf(WebPage.Community));
 
     private bool TakeExternalMove()
     {
@@ -56,11 +34,9 @@ public sealed partial class QVServerAction
         return isMoving;
     }
 
-    private string KoreanOrEnglish(string page) => pages[page + (Texts.Language == "Korean" ? "KOR" : "ENG")];
-
-    private static void LeaveFor(string page)
+    private static void LeaveFor(WebPage page)
     {
-        OpenExternalURL(page);
+        OpenExternalURL(WebPages.AddressOf(page));
         GameEnd.FinishGame();
     }
 }

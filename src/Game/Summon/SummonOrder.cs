@@ -9,16 +9,20 @@ public readonly record struct SummonOrder(SummonBanner Banner, int Times, bool I
     /// <summary>From this many draws on, tickets and diamonds are mixed and equal results share a card.</summary>
     public const int Bulk = 300;
 
+    private const int Least = 10;
+
     /// <summary>Who has bought advertisements off takes all of the day's free summons at once.</summary>
     public int Draws => TakesAllAds ? Times * AdSummons.Left(Banner.Kind) : Times;
 
     public bool MergesCards => Times >= Bulk || TakesAllAds;
 
+    public decimal TicketsHeld => Banner.Ticket is { } ticket ? Math.Max(Items.Amount(ticket), 0) : 0;
+
     public int TicketDraws
     {
         get
         {
-            var held = Banner.Ticket is { } ticket && !IsAd ? (int)Math.Clamp(Items.Amount(ticket), 0, Times) : 0;
+            var held = IsAd ? 0 : (int)Math.Min(TicketsHeld, Times);
             return Times >= Bulk || held == Times ? held : 0;
         }
     }
@@ -27,6 +31,9 @@ public readonly record struct SummonOrder(SummonBanner Banner, int Times, bool I
 
     public Cost Diamonds =>
         new(MoneyVisualType.Diamond, IsAd ? 0 : (Times - TicketDraws) * Banner.DiamondsPerDraw, DiaSpendSource.Gacha);
+
+    /// <summary>It takes only diamonds, though the player has tickets that would pay for a smaller one.</summary>
+    public bool PassesOverTickets => TicketDraws == 0 && Diamonds.Amount > 0 && TicketsHeld >= Least;
 
     /// <summary>Null when it can be carried out.</summary>
     public string? RefusedBecause =>

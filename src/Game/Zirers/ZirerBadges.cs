@@ -56,12 +56,25 @@ public sealed class ZirerBadges : BadgeSet
             RedDotManager.Instance.GetNode(key).SetActive(false);
     }
 
+    public override IEnumerable<BadgeLink> Links =>
+        Enumerable
+            .Range(0, ZirerDatabase.ZirerTotalCount)
+            .Select(number => new BadgeLink(
+                SlotKey(number),
+                ElementOf(number),
+                Define.RedDotType.Null,
+                IsManual: true
+            ));
+
     public override void Register(RedDotManager badges)
     {
         badges.RegisterCondition(ZIRER_ALL_EVOLUTION_BUTTON, ZirerEvolution.CanEvolveAny);
         badges.RegisterCondition(ZIRER_AUTO_EQUIP, ZirerParty.CanFillPlace);
         CheckZirerAll();
     }
+
+    private static RedDotKey ElementOf(int number) =>
+        Enum.Parse<RedDotKey>($"ZIRER_{ZirerDatabase.GetZirerType(number)}", ignoreCase: true);
 
     private static bool HasSomethingToDo(int number) =>
         ZirerEvolution.CanEvolve(number)

@@ -31,7 +31,7 @@ public static class Zirers
 
     public static string ZirerStory(int number) => Texts.Get($"ZirerStory{ZirerDatabase.GetGroupNumber(number)}");
 
-    /// <summary>Told from the attack's own numbers, so that it follows rank, affinity and weapon.</summary>
+    /// <summary>Told from the fight's own numbers.</summary>
     public static string GetNormalAtkDescription(int number)
     {
         var attack = ZirerPowers.GetZirerNormalAttackData(number);
@@ -44,8 +44,8 @@ public static class Zirers
             { Range: ZirerHitRange.Area } => "ZirerAttackArea",
             _ => "ZirerAttackSingle",
         };
-        var power = ZirerAffinityLevelData.GetDisplayPower(number, ZirerPowers.GetZirerNormalAtkPowerUI(number));
-        var subPower = ZirerAffinityLevelData.GetDisplayPower(number, ZirerPowers.GetZirerNormalSubAtkPowerUI(number));
+        var power = ZirerPowers.InPercent(ZirerPowers.GetZirerNormalAtkPower(number));
+        var subPower = ZirerPowers.InPercent(ZirerPowers.GetZirerSubAtkPower(number));
         var text = Texts.Format(term, power, attack.Count);
         return attack.SubCount > 0 ? Phrases.Sentences(text, Texts.Format("ZirerAttackExplosion", subPower)) : text;
     }
@@ -65,18 +65,33 @@ public static class Zirers
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged); // merely owning it raises a stat
     }
 
+    /// <summary>Draws a companion of the standard species without giving it.</summary>
+    public static int GetRandomZirerNum(ZirerRank rank)
+    {
+        var species = ZirerDatabase.Instance.GetAllStandardZirersOriNum(-1);
+        var drawn = SeedOf(rank)?.Int(0, species.Length) ?? Chance.Int(0, species.Length);
+        return species[drawn] * ZirerDatabase.RanksPerGroup + (int)rank;
+    }
+
     /// <summary>Gives a companion of the standard pool and returns its number; -1 when the pool is empty.</summary>
     public static int GiveRandomZirer2(ZirerRank rank, int amount)
+    {
+        if (DrawReleased(rank) is not { } number)
+            return -1;
+        GiveZirer(number, amount);
+        return number;
+    }
+
+    /// <summary>Draws from the standard pool without giving it; null when the pool is empty.</summary>
+    internal static int? DrawReleased(ZirerRank rank)
     {
         var pool = ZirerDatabase.Instance.GetReleasedStandardZirersByRank(rank);
         if (pool.Length == 0)
         {
             Log.Warn("Zirers", $"No standard companion of rank {rank} is released: nothing is given.");
-            return -1;
+            return null;
         }
-        var number = pool[SeedOf(rank)?.Int(0, pool.Length) ?? Chance.Int(0, pool.Length)];
-        GiveZirer(number, amount);
-        return number;
+        return pool[SeedOf(rank)?.Int(0, pool.Length) ?? Chance.Int(0, pool.Length)];
     }
 
     /// <summary>Multiplies the battle power that is shown; it does not enter damage.</summary>

@@ -11,10 +11,8 @@ internal sealed class FirstSettings(GameSettings settings, Config config, Calend
     public void Answer(Request request, Reply reply)
     {
         var pages = config.Of("url").ToDictionary();
-        foreach (var (name, page) in LinkPages.Defaults)
-        {
-            reply[name] = pages.GetValueOrDefault(name, page);
-        }
+        foreach (var name in LinkPages.Names)
+            reply[name] = pages.GetValueOrDefault(name, "");
         reply["baseNickSet"] = "";
         reply["iTarnwickelloAvailableV3"] = 1;
         reply["DEV_ENABLE"] = 0;

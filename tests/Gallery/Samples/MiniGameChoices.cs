@@ -11,6 +11,7 @@ internal sealed class MiniGameChoiceSamples : SampleSet
         [
             new("popups/MiniGamePopup, a daily game played", PlayDailyGame),
             new("popups/GoblinRushPopup, late in the week", OpenRushLateInTheWeek),
+            new("popups/GoblinPegsPopup, aiming", AimAtPegs),
             new("popups/MimicShufflePopup, deciding", PickASafeChest),
             new("popups/RocketCrashPopup, burst", FlyTooFar) { Seconds = 0.5f },
             new("popups/MegaChainBoomPopup, mega boom", FillTheGauge) { Seconds = 0.92f },
@@ -30,6 +31,12 @@ internal sealed class MiniGameChoiceSamples : SampleSet
         data.goblinRushBestScore.Value = 815;
         data.goblinRushRewardBit.Value = 0b11;
         new GoblinRushPlayer().Open(game);
+    }
+
+    private static void AimAtPegs(TestGame game)
+    {
+        var player = Start(game, new GoblinPegsPlayer());
+        game.Press(player.Screen.Field.World.ToScreen(new(2, -4)));
     }
 
     private static void PickASafeChest(TestGame game)

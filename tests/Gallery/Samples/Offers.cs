@@ -76,6 +76,8 @@ internal sealed class OfferSamples : SampleSet
         settings.s_exchange_chuseok_end_time = $"{Time.Wall.AddDays(9):yyyy-MM-dd HH:mm:ss}";
         settings.s_exchange_terragon_end_time = settings.s_exchange_chuseok_end_time;
         QVTime.Ins.restWeek2_ServerSec = 400_000;
+        foreach (var name in (string[])["urlGooglePlay", "urlGooglePlayRec", "urlCommuENG"])
+            WebPages.SetAddress(name, "https://page.example");
         Open(game, popup, page);
     }
 }

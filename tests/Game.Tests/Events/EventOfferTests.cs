@@ -230,6 +230,7 @@ public sealed class EventOfferTests : EventTestBase
     [Fact]
     public void The_forum_pays_once_and_opens_every_time()
     {
+        WebPages.SetAddress("urlCommuENG", "https://forum.example");
         var tickets = Items.Amount(CoreSummonTicket);
         game.Open(GameScenePopupIndex.EventPopup, CafeTab);
         Tap("forumButton");
@@ -245,6 +246,8 @@ public sealed class EventOfferTests : EventTestBase
     [InlineData(FriendReferralTab, "shareButton", 6, 30)]
     public void A_review_or_invitation_pays_after_long_enough_away(EventTabType tab, string button, int away, int paid)
     {
+        WebPages.SetAddress("urlGooglePlay", "https://store.example");
+        WebPages.SetAddress("urlGooglePlayRec", "https://store.example/invited");
         var tickets = Items.Amount(WeaponSummonTicket);
         game.Open(GameScenePopupIndex.EventPopup, tab);
         Tap(button);

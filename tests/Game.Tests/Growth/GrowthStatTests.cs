@@ -45,7 +45,7 @@ public class GrowthStatTests
     {
         using var game = new TestGame(Players.Fresh);
         game.Frames(2);
-        Gives.GiveCostume(8);
+        GameManager.GrantItemByType(MoneyVisualType.PlayerCostume, 1, 8);
         Assert.Equal(0.2, StatManager.Instance.Stats.Final(GoldAmount), 4);
     }
 

@@ -121,7 +121,7 @@ public sealed class GrantTests : IDisposable
     public void Only_mail_leaves_a_negative_balance_and_only_spending_counts_for_missions()
     {
         var reported = 0;
-        Missions.Reported.Add(report => reported += report.Count);
+        Ledgers.Ins.DiamondsSpent.Add(count => reported += count);
         GameManager.GrantDiamond(25, DiaGainSource.Stage);
         Assert.True(GameManager.SpendDiamond(5, DiaSpendSource.Shop));
         Assert.True(GameManager.ForceDeductByMail(Diamond, 50));

@@ -10,11 +10,13 @@ public sealed class UpdateNoticeTests : OnlineTestBase
     [Fact]
     public void A_newer_game_is_offered_beside_the_profile_until_the_operator_withdraws_it()
     {
+        const string store = "https://store.example";
+        WebPages.SetAddress("urlGooglePlay", store);
         Offer("10001");
         Assert.True(Find<Box>("updateButton").Object.Active);
         Press("updateButton");
         Press("answers/ok");
-        Assert.Contains($"url {QVServerAction.Ins.GetMarketURL()}", ((FakeDevice)Game.App.Device).Asked);
+        Assert.Contains($"url {store}", ((FakeDevice)Game.App.Device).Asked);
 
         Offer("10000");
         Assert.False(Find<Box>("updateButton").Object.Active);

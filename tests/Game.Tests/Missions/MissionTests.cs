@@ -143,7 +143,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void Holding_a_box_previews_it_and_a_click_opens_it()
+    public void Holding_a_box_or_clicking_it_too_early_previews_it_and_a_click_opens_it()
     {
         Data.dailyProgressNum.Value = 20;
         game.Open(GameScenePopupIndex.MissionPopup);
@@ -159,6 +159,11 @@ public sealed class MissionTests : IDisposable
         game.Lift(Input.Position);
         game.Frames(2);
         Assert.Equal((false, 0), (preview.Active, Diamonds));
+        game.Tap(far.InChildren<PointBox>()!);
+        game.Seconds(1);
+        Assert.Equal((true, 0), (preview.Active, Diamonds));
+        game.Seconds(3);
+        Assert.False(preview.Active);
         game.Tap(game.Get<Box>("box0").Object.InChildren<PointBox>()!);
         Assert.Equal(200, Diamonds);
 

@@ -50,7 +50,7 @@ public sealed class NotificationTests
         game.Open(GameScenePopupIndex.EventPopup);
         Data.nowQuestNum.Value = quest;
         if (wasAsked)
-            QVAlarm.Ins.OnClickBenefitNoticeButton(10);
+            QVAlarm.Ins.Process_RewardToast();
         Decline(game);
         PopupManager.Instance.HidePopup(GameScenePopupIndex.EventPopup);
         game.Seconds(1);
@@ -58,11 +58,11 @@ public sealed class NotificationTests
     }
 
     [Fact]
-    public void The_switch_follows_the_answers_and_the_first_agreement_stays_on_record()
+    public void What_turns_notifications_on_asks_nothing_and_the_first_agreement_stays_on_record()
     {
         using var game = Start("0000000");
         game.Open(GameScenePopupIndex.Attendance28DPopup);
-        Click("notifyMe", Key.Enter, Key.Enter);
+        Click("notifyMe");
         Assert.Null(Scenes.Object("notifyMe"));
         game.Open(GameScenePopupIndex.OptionPopup);
         var toggle = game.Get<Toggle>("rewardNotices");
@@ -71,12 +71,7 @@ public sealed class NotificationTests
         Assert.Equal((true, 1), (toggle.IsOn, Data.onAlarm.Value));
         Switch(Key.Enter);
         Assert.Equal((false, 0), (toggle.IsOn, Data.onAlarm.Value));
-        Switch(Key.Escape);
-        Assert.Equal((false, 0), (toggle.IsOn, Data.onAlarm.Value));
-        PopupManager.Instance.HidePopup(GameScenePopupIndex.OptionPopup);
-        game.Seconds(1);
-        Click("notifyMe", Key.Enter, Key.Enter); // after two answers it leads to the settings
-        Switch(Key.Enter);
+        Switch();
         Assert.Equal((true, 1), (toggle.IsOn, Data.onAlarm.Value));
         Assert.Equal((9, 1), (Data.alarmAgreeSrc.Value, Data.alarmAgreeDetail.Value));
 
@@ -92,6 +87,7 @@ public sealed class NotificationTests
                 game.Key(answer);
             }
             game.Seconds(0.5f);
+            Assert.Empty(Steps.Messages());
         }
     }
 

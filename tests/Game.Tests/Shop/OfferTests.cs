@@ -193,6 +193,8 @@ public sealed class OfferTests : ShopTestBase
     public void A_gift_pays_once_a_day()
     {
         Data.adFree.Value = 1;
+        Data.nowQuestNum.Value = 300; // new players are not called to gifts
+        RedDotManager.Instance.ForceEvaluateAll();
         var badge = RedDotManager.Instance.GetNode(RedDotKey.SHOP_DIA_ADS);
         Game.Open(GameScenePopupIndex.ShopPopup);
         Press("diamondTab");

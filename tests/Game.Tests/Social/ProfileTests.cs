@@ -23,6 +23,8 @@ public sealed class ProfileTests : OnlineTestBase
         Submit("Lu cy 4ever!");
         Game.Key(Key.Enter);
         Game.Seconds(0.5f);
+        Game.TapGuidedControl();
+        Game.Seconds(0.5f);
 
         Assert.Equal(("Lucy4eve", 55), (Data.nickname.Value, Data.nowQuestNum.Value));
         Assert.False(PopupManager.IsAnyOpen);
@@ -160,7 +162,7 @@ public sealed class ProfileTests : OnlineTestBase
     [Fact]
     public void The_picker_equips_what_is_owned_and_takes_a_frame_off_at_the_second_press()
     {
-        Gives.GiveZirer(13, 1);
+        Zirers.GiveZirer(13, 1);
         Data.SetProfileFrameOwned(2);
         Press("profileButton");
         Press("pickerButton");
@@ -182,7 +184,7 @@ public sealed class ProfileTests : OnlineTestBase
     public void Another_rank_of_portraits_starts_at_its_top_while_the_list_still_glides()
     {
         for (var number = 0; number < ZirerDatabase.ZirerTotalCount; number++)
-            Gives.GiveZirer(number, 1);
+            Zirers.GiveZirer(number, 1);
         Game.Open(GameScenePopupIndex.ChangeProfileCharPopup);
         Press("rankSS");
         var list = Game.Get<ChangeProfileCharPopup>().Object.InChildren<Scroll>()!;

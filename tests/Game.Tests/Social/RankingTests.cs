@@ -18,7 +18,7 @@ public sealed class RankingTests : OnlineTestBase
         Data.weapon.Value = 2005;
         Data.zirerPreset.Value = 2;
         Data.zirerSlotB[8].Value = 7;
-        Gives.GiveZirer(7, 1);
+        Zirers.GiveZirer(7, 1);
         VipTier.Of(5).Grant();
         Save();
         var first = Profiles.Own;

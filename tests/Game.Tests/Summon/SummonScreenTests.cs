@@ -327,6 +327,9 @@ public sealed class SummonScreenTests
         Assert.True(QuestManager.Instance.GetComplete());
         game.Tap("closeResult");
         game.Seconds(0.5f);
+        Assert.Equal((quest, true), (Data.nowQuestNum.Value, PopupManager.IsAnyOpen));
+        PopupManager.Instance.RequestHidePopupAll();
+        game.Seconds(0.5f);
         Assert.Equal(claimsItself ? quest + 1 : quest, Data.nowQuestNum.Value);
     }
 
@@ -337,7 +340,7 @@ public sealed class SummonScreenTests
         Data.nowQuestNum.Value = 60;
         GlobalEventModule.EmitEvent(StageEvent.Defeated);
         game.Seconds(1);
-        game.Tap(game.Get<StageDefeatPopup>().Object.Find("DefeatDoor")!.Get<Button>()!);
+        game.Tap(game.Get<StageDefeatPopup>().Object.Find("door1")!.Get<Button>()!);
         game.Seconds(1);
         game.Tap("gate1");
         game.Seconds(1);

@@ -90,6 +90,25 @@ public sealed class TimeAwayTests : IDisposable
     }
 
     [Fact]
+    public void The_greeting_comes_before_the_guides_next_words()
+    {
+        (Data.firstCastle.Value, Data.nowQuestNum.Value) = (1, 45);
+        game.Dispose();
+        server.Clock.Now += TimeSpan.FromHours(2);
+        game = server.Play(scene: SceneNames.Title, sharesClock: true);
+        Play(4);
+        game.Tap("tapToStart");
+        Play(4);
+        Assert.Equal((true, null), (IsGreeting, Talk.Instance.Line));
+
+        game.Tap("claimButton");
+        Play(1);
+        game.Get<BaseItemToast>().Close();
+        Play(1);
+        Assert.NotNull(Talk.Instance.Line);
+    }
+
+    [Fact]
     public void After_the_greeting_the_collection_opens_in_front_of_the_extractor()
     {
         BeAway(Absence.Closed, Hour);

@@ -103,7 +103,7 @@ public sealed class WorkshopTests : IDisposable
         game.Tap("shortcutButton");
         game.Seconds(1);
         Assert.Equal("TerritoryBlacksmithPopup", PopupManager.Instance.GetCurrentPopup()?.Name);
-        Assert.Equal("1/1", game.Get<Label>("gauge/text").Text);
+        Assert.Equal("2/2", game.Get<Label>("gauge/text").Text);
     }
 
     private void Open(GameScenePopupIndex popup, params string[] taps)

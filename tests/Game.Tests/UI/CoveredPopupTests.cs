@@ -72,7 +72,7 @@ public sealed class CoveredPopupTests
 
         game.Open(ChangeProfileCharPopup);
         game.TapEach("rankSS");
-        Cover(game, () => Gives.GiveZirer(63, 1));
+        Cover(game, () => Zirers.GiveZirer(63, 1));
         Assert.NotNull(PopupManager.Instance.GetCurrentPopup()!.Find("Zirer63"));
     }
 

@@ -9,8 +9,8 @@ public sealed class ZirerSlotButtons : Component
 {
     private const float GrowSeconds = 0.25f;
 
-    /// <summary>Above the fever's gauge, which on a wide screen reaches up to the lowest places.</summary>
-    private const float LowestHeight = 125;
+    /// <summary>Clear of the fever's gauge and its flames, which reach up to the lowest places.</summary>
+    private const float LowestHeight = 150;
 
     private readonly float[] shown = new float[ZirerParty.PlaceCount];
 

@@ -34,7 +34,11 @@ public static class Costumes
 
     public static bool IsOwned(int number) => Data.costumeHave[number].Value >= 1;
 
-    public static bool IsWorn(int number) => Data.costumeNum.Value == number;
+    /// <summary>Without a costume, the archer wears the clothes of the job.</summary>
+    public static bool IsWorn(int number) => ArcherLook.Clothes == number;
+
+    /// <summary>The job's clothes cannot be taken off, only changed.</summary>
+    public static bool CanTakeOff(int number) => IsWorn(number) && number != Jobs.Tier;
 
     /// <summary>Puts an owned costume on, or takes the worn one off.</summary>
     public static void EquipSkin(int number)

@@ -67,7 +67,7 @@ public static class Hatching
     {
         if (State != HatchState.Ready)
             return null;
-        var companion = new Reward(MoneyVisualType.Zirer, 1, RandomRewards.GetRandomZirerNum(Egg.Rank));
+        var companion = new Reward(MoneyVisualType.Zirer, 1, Zirers.GetRandomZirerNum(Egg.Rank));
         if (Rewards.Pay(companion).Count == 0)
             return null;
         Data.SetNextHatch();

@@ -78,7 +78,7 @@ public sealed class HatchScene : Component
         preview.SetActive(state != HatchState.Ended);
         gradePlate.SetActive(state == HatchState.Feeding);
         cornerPlate.SetActive(state is HatchState.Hatching or HatchState.Ready); // makes room for the time
-        timePlate.SetActive(state is HatchState.Hatching or HatchState.Ready);
+        timePlate.SetActive(state == HatchState.Hatching);
         hatchingLook.SetActive(state == HatchState.Hatching);
         smallCrack.SetActive(state == HatchState.Hatching);
         foreach (var part in (SceneObject[])[wideCrack, readyLight, hatchButton])

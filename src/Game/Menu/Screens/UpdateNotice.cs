@@ -24,5 +24,8 @@ public sealed class UpdateNotice : Component
             Texts.Get("POPUP_MID")
         );
 
-    private void Show() => updateButton.SetActive(QVServerAction.HasInstance && QVServerAction.Ins.HasUpdate);
+    private void Show() =>
+        updateButton.SetActive(
+            QVServerAction.HasInstance && QVServerAction.Ins.HasUpdate && WebPages.Exists(WebPage.Store)
+        );
 }

@@ -92,7 +92,6 @@ public sealed class GoblinPegs : MiniGame
         while (true)
         {
             ball.Fall(Gravity, 0.045f);
-            ball.Fall(Gravity, 0.045f);
             if (ball.Position.Y <= Floor || Math.Abs(ball.Position.X) >= HalfWidth)
                 yield break;
             yield return ball.Position;

@@ -3,10 +3,11 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>One point box: a click opens it, holding it previews its contents.</summary>
+/// <summary>One point box: a click opens it. Holding it, or a click too early, shows its contents.</summary>
 public sealed class PointBox : Component, IPress
 {
     private const float HoldSeconds = 0.15f;
+    private const float ReadingSeconds = 2.5f;
     private const float OpenedShift = -24;
     private const float PreviewDistance = 26;
 
@@ -31,13 +32,20 @@ public sealed class PointBox : Component, IPress
     private RewardRow rewardInfo = null!;
     private PointBoxes boxes = null!;
     private int index;
-    private Running holding;
+    private Running preview;
+    private bool wasHeld;
 
     public override void OnWake()
     {
         base.OnWake();
         button.Clicked.Add(Open, this);
         doubleButton.Clicked.Add(TakeBonus, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        HideContents();
     }
 
     public void Show(PointBoxes of, int number)
@@ -55,21 +63,39 @@ public sealed class PointBox : Component, IPress
         doubledMark.SetActive(boxes.IsBonusTaken(index));
     }
 
-    void IPress.OnDown(Pointer p) =>
-        holding = Run(
-            async ct =>
-            {
-                await Frames.Delay(Clock.Real, HoldSeconds, ct);
-                rewardInfo.Object.SetActive(true);
-                rewardInfo.Show([.. boxes.Contents(index)]);
-                rewardInfo.Object.Position = Object.Position + new Vector2(0, PreviewDistance);
-            },
-            Until.Inactive
-        );
-
-    void IPress.OnUp(Pointer p)
+    void IPress.OnDown(Pointer p)
     {
-        holding.Stop();
+        wasHeld = false;
+        preview = Run(ShowWhileHeld, Until.Inactive);
+    }
+
+    void IPress.OnUp(Pointer p) => HideContents();
+
+    private async Task ShowWhileHeld(CancellationToken ct)
+    {
+        await Frames.Delay(Clock.Real, HoldSeconds, ct);
+        wasHeld = true;
+        ShowContents();
+    }
+
+    private async Task ShowForReading(CancellationToken ct)
+    {
+        ShowContents();
+        var end = Time.RealNow + ReadingSeconds;
+        await Frames.Until(() => Time.RealNow >= end || Input.Pressed, ct);
+        rewardInfo.Object.SetActive(false);
+    }
+
+    private void ShowContents()
+    {
+        rewardInfo.Object.SetActive(true);
+        rewardInfo.Show([.. boxes.Contents(index)]);
+        rewardInfo.Object.Position = Object.Position + new Vector2(0, PreviewDistance);
+    }
+
+    private void HideContents()
+    {
+        preview.Stop();
         rewardInfo.Object.SetActive(false);
     }
 
@@ -77,6 +103,8 @@ public sealed class PointBox : Component, IPress
     {
         if (boxes.CanOpen(index))
             Rewards.Show(boxes.Open(index));
+        else if (!wasHeld)
+            preview = Run(ShowForReading, Until.Inactive);
     }
 
     private void TakeBonus()

@@ -41,13 +41,16 @@ public sealed class OS_Support : Singleton<OS_Support>
             ReportLostId();
     }
 
-    private void ReportLostId() =>
+    private void ReportLostId()
+    {
+        var hasHelp = WebPages.Exists(WebPage.SignInHelp);
         Notices.Ask(
             Texts.Get("AppName"),
             "D_" + Texts.Get("GPGS_LOGIN_FAILED"),
             Texts.Get("RETRY"),
             () => StartLoginInit(isRetry: true),
-            Texts.Get("SOLUTION"),
-            Client.Goto_CAFE_Page_QnA_GoogleGameService
+            Texts.Get(hasHelp ? "SOLUTION" : "Cancel"),
+            hasHelp ? Client.Goto_CAFE_Page_QnA_GoogleGameService : null
         );
+    }
 }

@@ -36,8 +36,7 @@ public sealed partial class QVAlarm
     {
         if (!MayAsk(AskPoint.GameStart))
             return;
-        Record("alarm_popup_game_start", AgreeSource.GameStart);
-        AskPermission();
+        Ask("alarm_popup_game_start", AgreeSource.GameStart);
     }
 
     /// <summary>Where the server wants no second question, the ticked box is the permission.</summary>
@@ -50,8 +49,7 @@ public sealed partial class QVAlarm
             NotificationPermission.State = Permission.Allowed;
             return;
         }
-        Record("alarm_popup_terms_agree", AgreeSource.Terms);
-        AskPermission();
+        Ask("alarm_popup_terms_agree", AgreeSource.Terms);
     }
 
     public void Process_EventTabClick()
@@ -100,12 +98,13 @@ public sealed partial class QVAlarm
         Prefs.Save();
     }
 
+    /// <summary>A click on "Remind me" is the answer already, so nothing more is asked.</summary>
     /// <param name="benefitDetail">Which button it was; stored with a first agreement.</param>
     public void OnClickBenefitNoticeButton(int benefitDetail)
     {
-        isAskedOnThisEventPageVisit = true;
         detail = benefitDetail;
-        Ask("alarm_ask_benefit_button", AgreeSource.BenefitButton);
+        Record("alarm_ask_benefit_button", AgreeSource.BenefitButton);
+        Apply(Permission.Allowed);
     }
 
     private static int Digit(AskPoint point)
@@ -125,7 +124,7 @@ public sealed partial class QVAlarm
     private void Ask(string analyticsEvent, AgreeSource from)
     {
         Record(analyticsEvent, from);
-        Confirm("ALARM_DO_YOU_WANT_TO_AGREE", RequestOSPermissionOrGotoAppSetting);
+        AskPermission();
     }
 
     private void Record(string analyticsEvent, AgreeSource from)

@@ -32,19 +32,23 @@ public sealed partial class QVAlarm
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
-    /// <summary>The switch of the options. It only asks; the answer moves it.</summary>
+    /// <summary>The switch of the options. Turning it off asks first.</summary>
     public void Choose(bool on)
     {
         if (on == SyncOnAlarmWithOSPermission())
             return;
         if (!on)
         {
-            Confirm("ALARM_TURN_OFF_CONFIRM", Revoke);
+            UI_PopUp.MakePopUp_OK_CANCEL(
+                Texts.Get("ALARM"),
+                Texts.Get("ALARM_TURN_OFF_CONFIRM"),
+                () => Apply(Permission.Denied)
+            );
             return;
         }
-        QVAnalytics.Ins.LogEvent("alarm_ask_setting_toggle");
-        (source, detail) = (AgreeSource.Setting, 0);
-        AskPermission();
+        detail = 0;
+        Record("alarm_ask_setting_toggle", AgreeSource.Setting);
+        Apply(Permission.Allowed);
     }
 
     /// <summary>Returns whether notifications are allowed. The first agreement is recorded once.</summary>
@@ -65,42 +69,19 @@ public sealed partial class QVAlarm
         return isAllowed;
     }
 
-    private static void Confirm(string question, Action yes) =>
-        UI_PopUp.MakePopUp_OK_CANCEL(Texts.Get("ALARM"), Texts.Get(question), yes);
-
-    private void RequestOSPermissionOrGotoAppSetting()
-    {
-        if (!NotificationPermission.WasRefusedRepeatedly)
-        {
-            AskPermission();
-            return;
-        }
-        QVAnalytics.Ins.LogEvent("alarm_goto_app_setting");
-        Confirm("ALARM_NEED_APP_SETTING", OpenAppNotificationSettings);
-    }
-
     private void AskPermission() =>
-        NotificationPermission.Ask(isAllowed =>
-        {
-            Apply();
-            QVAnalytics.Ins.LogEvent(isAllowed ? "alarm_agree" : "alarm_disagree");
-        });
+        UI_PopUp.MakePopUp_OK_CANCEL(
+            Texts.Get("AppName"),
+            Texts.Get("NotificationPermissionQuestion"),
+            () => Apply(Permission.Allowed),
+            () => Apply(Permission.Denied)
+        );
 
-    private static void OpenAppNotificationSettings()
+    private void Apply(Permission answer)
     {
-        QVAnalytics.Ins.LogEvent("alarm_open_app_setting");
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.OptionPopup);
-    }
-
-    private void Revoke()
-    {
-        NotificationPermission.State = Permission.Denied;
-        Apply();
-    }
-
-    private void Apply()
-    {
+        NotificationPermission.State = answer;
         SyncOnAlarmWithOSPermission();
         Changed.Raise();
+        QVAnalytics.Ins.LogEvent(answer == Permission.Allowed ? "alarm_agree" : "alarm_disagree");
     }
 }

@@ -68,10 +68,11 @@ public sealed partial class QVGameSetting
     public int i_event_review_sec = 5;
     public int i_event_friend_sec = 5;
 
-    public string s_url_cafe = "https://tarnwickello.example";
-    public string s_url_event_review = "https://tarnwickello.example/events/review";
-    public string s_url_event_bug = "https://tarnwickello.example/events/bug-hunt";
-    public string s_url_coupon = "https://tarnwickello.example/coupons";
-    public string s_url_privacy_policy = "https://tarnwickello.example/privacy";
-    public string s_url_operating_policy = "https://tarnwickello.example/rules";
+    // Pages on the web, without an address until an operator sets one.
+    public string s_url_cafe = "";
+    public string s_url_event_review = "";
+    public string s_url_event_bug = "";
+    public string s_url_coupon = "";
+    public string s_url_privacy_policy = "";
+    public string s_url_operating_policy = "";
 }

@@ -14,7 +14,10 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
     private const float DropHeight = 420;
 
     /// <summary>Over a popup it hangs higher, so that what the player has just won or changed stays in sight.</summary>
-    private const float RiseOverPopup = 215;
+    private static readonly Vector2 OverPopup = new(0, 215);
+
+    /// <summary>Beside whoever speaks of the next quest, so that the face stays in sight.</summary>
+    private static readonly Vector2 BesideSpeaker = new(200, 0);
 
     [Wired]
     private Box sign = null!;
@@ -33,9 +36,10 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
     // It would hide the cards as they turn, or the field of a mini-game.
     private static bool IsInTheWay => PopupManager.Instance.IsSummoning || PopupManager.IsQuiet;
 
-    private static bool IsCovered => Guide.IsStaging || Talk.Instance.Line is { IsSmall: false };
+    private static bool HasSpeaker => Talk.Instance.Line is { IsSmall: false };
+    private static bool IsCovered => Guide.IsStaging || HasSpeaker;
 
-    private Vector2 Above => restingPlace + new Vector2(0, DropHeight);
+    private float HeightAbove => restingPlace.Y + DropHeight;
 
     public override void OnWake()
     {
@@ -64,8 +68,15 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
             await Frames.Until(() => !IsCovered && !Talk.Instance.IsHeld && !PopupManager.IsAnyOpen, ct);
         if (awaitsClaim && !QuestManager.Instance.GetComplete())
             return; // claimed while the sign waited: it would come after the reward
-        var place = restingPlace + new Vector2(0, PopupManager.IsAnyOpen ? RiseOverPopup : 0);
-        sign.Place = Above;
+        var isBesideSpeaker = HasSpeaker;
+        var place =
+            restingPlace
+            + (
+                isBesideSpeaker ? BesideSpeaker
+                : PopupManager.IsAnyOpen ? OverPopup
+                : default
+            );
+        sign.Place = place with { Y = HeightAbove };
         sign.Object.SetActive(true);
         seal.SetActive(false);
         foreach (var branch in laurel)
@@ -75,13 +86,16 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
         confetti.Play();
         await seal.ScaleTo(1, StampSeconds, new TweenOptions(Ease.InQuad), from: 2).Finished(ct);
         var stayedUntil = Time.RealNow + StaySeconds;
-        await Frames.Until(() => Time.RealNow >= stayedUntil || stageSign is { IsShown: true }, ct); // that one hangs here too
+        await Frames.Until(() => Time.RealNow >= stayedUntil || IsPlaceTaken(), ct);
         await Rise(ct);
+
+        bool IsPlaceTaken() => stageSign is { IsShown: true } || (HasSpeaker && !isBesideSpeaker);
     }
 
     private async Task Rise(CancellationToken ct)
     {
-        await sign.SlideTo(Above, RiseSeconds, new TweenOptions(Ease.InBack)).Finished(ct);
+        await sign.SlideTo(sign.Place with { Y = HeightAbove }, RiseSeconds, new TweenOptions(Ease.InBack))
+            .Finished(ct);
         sign.Object.SetActive(false);
     }
 }

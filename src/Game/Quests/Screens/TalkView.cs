@@ -60,17 +60,22 @@ public sealed class TalkView : Component
             bubble.Object.Get<Box>()!.Place = BubblePlace(line);
     }
 
-    /// <summary>Beside a bubble, a click on the arrow's target presses that too.</summary>
+    /// <summary>Beside a bubble, a click on a control presses that too.</summary>
     public void ClickDialogue()
     {
         if (Time.RealNow < listensFrom)
             return;
-        var target = GuidePing.Instance.ShownAt;
+        var isBesideBubble =
+            bubble.Object.Active && Input.Released && !bubble.Object.Get<Box>()!.Contains(Input.Position);
+        var control = isBesideBubble ? Interface.ControlBehind(Object, Input.Position) : null;
+        var target = GuidePing.Instance.ShownAt?.Object;
         Talk.Instance.NextDialogue();
-        if (target == null || !target.Contains(Input.Position))
+        if (control == null)
             return;
-        GuideMaskController.Instance.Hide(); // the one that follows the talk asks for this very click
-        target.Object.Get<Button>()?.Press();
+        if (control == target)
+            GuideMaskController.Instance.Hide(); // the one that follows the talk asks for this very click
+        if (!GuideMaskController.Instance.IsAsked)
+            Interface.Click(control);
     }
 
     private void Show(Dialogue? line)

@@ -1,5 +1,4 @@
 using Engine;
-using Protocol;
 
 namespace Game;
 
@@ -99,7 +98,7 @@ public sealed partial class QVServerAction
 
     private void ApplyFirstSettings(ServerAnswer answer)
     {
-        pages = LinkPages.Defaults.Keys.ToDictionary(name => name, answer.Text);
+        WebPages.ReadAddresses(answer);
         baseNickSet = answer.Text("baseNickSet");
         if (answer.Int("iTarnwickelloAvailableV3") != 1)
         {

@@ -31,16 +31,21 @@ internal static class GameEnd
         {
             Notices.Popup(Texts.Get("Sever"), Texts.Get("NEED_RESTART_FOR_NEW_DB_DATA"), FinishGame);
         }
+        else if (!WebPages.Exists(WebPage.Store))
+        {
+            Notices.Popup(Texts.Get("Sever"), Texts.Get("UPDATE_NEEDED"), FinishGame);
+        }
         else
         {
             var client = QVServerAction.Ins;
+            var hasCommunity = WebPages.Exists(WebPage.RegionalCommunity);
             Notices.Ask(
                 Texts.Get("UPDATE_NEEDED"),
                 $"{Texts.Get("UPDATE_GOTO_MARKET")}\n(UID_GS : {client.UID_GS})",
                 Texts.Get("GO_UPDATE"),
                 client.GoTo_Market_And_Quit,
-                Texts.Get("CafeShortcut"),
-                client.Goto_CAFE_Page_And_Quit
+                Texts.Get(hasCommunity ? "CafeShortcut" : "NoButton"),
+                hasCommunity ? client.Goto_CAFE_Page_And_Quit : FinishGame
             );
         }
     }

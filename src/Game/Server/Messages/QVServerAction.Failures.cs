@@ -31,7 +31,7 @@ public sealed partial class QVServerAction
                 Notices.Popup(
                     Texts.Get("Sever"),
                     Texts.Format(term, SupportMail.Address) + (error.Suffix ?? "\n" + Label.Plain(answer.Detail)),
-                    error.LeadsToForum ? Goto_CAFE_Page : null
+                    error.LeadsToForum && WebPages.Exists(WebPage.Community) ? Goto_CAFE_Page : null
                 );
                 break;
             case Outcome.Handled when answer.Result == "GM_SERVER_MAINTAINANCE":

@@ -107,7 +107,8 @@ public sealed class StageSelectPopup : PopupObjectParent
 
     private void ShowDrops()
     {
-        var rank = ItemSpriteSo.GetRewardIndex(selected);
+        var gear = EquipmentDrops.BetterOf(selected);
+        var rank = gear?.Rank ?? Rank.S;
         MoneyVisualType[] items =
         [
             MoneyVisualType.Gold,
@@ -119,11 +120,10 @@ public sealed class StageSelectPopup : PopupObjectParent
             MoneyVisualType.Part,
             MoneyVisualType.BountyEnter,
         ];
-        var stars = EquipmentDrops.BetterOf(selected)?.Stars;
         foreach (var (slot, item) in drop.Zip(items))
         {
             slot.Show(new Reward(item, Drops.AmountOf(item, selected)));
-            slot.Object.Get<ItemInfoButton>()!.Description = ItemTexts.Description(item, boxStars: stars);
+            slot.Object.Get<ItemInfoButton>()!.Description = ItemTexts.Description(item, boxStars: gear?.Stars);
         }
     }
 }

@@ -14,7 +14,7 @@ public class ZirerBanner : SummonBanner
     protected sealed override Prize Give(Rank rank)
     {
         var number = NumberOf(DrawSpecies(rank), rank);
-        Gives.GiveZirer(number, 1);
+        Zirers.GiveZirer(number, 1);
         return new(MoneyVisualType.Zirer, number);
     }
 

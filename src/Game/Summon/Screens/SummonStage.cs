@@ -76,8 +76,18 @@ public sealed class SummonStage : Component
     {
         if (IsSummoning)
             return;
-        banner = order.Banner;
-        summoning = Run(ct => SummonAndRepeat(order, ct), Until.Inactive);
+        if (order is { PassesOverTickets: true, RefusedBecause: null })
+            UI_PopUp.MakePopUp_OK_CANCEL(
+                Texts.Format("SummonTimes", order.Times),
+                Texts.Format(
+                    "SummonWithDiamonds",
+                    order.TicketsHeld,
+                    ItemTexts.Amount(order.Diamonds.Type, order.Diamonds.Amount)
+                ),
+                () => Begin(order)
+            );
+        else
+            Begin(order);
     }
 
     public void SummonAgain(BaseSummonButton button) => Summon(button.Order);
@@ -97,6 +107,12 @@ public sealed class SummonStage : Component
         cards.Clear();
         curtain.SetActive(false);
         Array.ForEach(AutoCells, cell => cell.Value = 0);
+    }
+
+    private void Begin(SummonOrder order)
+    {
+        banner = order.Banner;
+        summoning = Run(ct => SummonAndRepeat(order, ct), Until.Inactive);
     }
 
     private static async Task<bool> WatchAd(CancellationToken ct)

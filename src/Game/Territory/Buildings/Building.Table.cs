@@ -73,7 +73,7 @@ public sealed partial class Building
             Type = TerritoryBuildingType.Blacksmith, Region = Commercial,
             Cells = data => new(data.blacksmithRank, data.blacksmithRankReward, data.blacksmithUpgradeStartTime),
             Badge = TERRITORY_COMMERCIAL_BLACKSMITH, IsIntroduced = data => data.tPlayDay.Value > 0,
-            BuildMission = Days with { Unit = MissionUnit.IsMet }, UpgradeMission = Armor,
+            BuildMission = Days, UpgradeMission = Armor,
             Goals = [2, 1, 2, 3, 4, 5, 6], Seconds = ShortSeconds, Ticket = MoneyVisualType.WeaponSummonTicket,
         },
         new()

@@ -13,9 +13,6 @@ public enum MissionUnit
 
     /// <summary>An index into the armor's growth steps, written as tier and stars. Counts as met or not.</summary>
     ArmorStep,
-
-    /// <summary>1 once the goal is met, of 1.</summary>
-    IsMet,
 }
 
 /// <summary>What has to reach a goal before a building can be upgraded.</summary>
@@ -30,7 +27,7 @@ public sealed record BuildingMission(
     internal static readonly BuildingMission
         Quests = new("CommandCenterMissionLock", "icon_quest", data => data.nowQuestNum.Value),
         Opening = new("PopupUnlockQuest", "icon_quest", data => data.nowQuestNum.Value, MissionUnit.UpToGoal),
-        Days = new("AttendanceReach", "icon_clock", data => data.tPlayDay.Value + 1),
+        Days = new("AttendanceReach", "icon_clock", data => data.tPlayDay.Value + 1, MissionUnit.UpToGoal),
         Entries = new("ArchivesMission", "item_tactics_book", _ => Archives.DictionaryCount()),
         CastleLevel = new("ExtractorMission", "icon_castle", data => data.castleLevel.Value),
         Goblins = new("MineMission", "item_goblin_slave", data => data.goblinSlave.Value),

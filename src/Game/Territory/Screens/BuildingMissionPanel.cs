@@ -83,7 +83,6 @@ public sealed class BuildingMissionPanel : Component
                 count >= goal ? 1 : 0,
                 1
             ),
-            MissionUnit.IsMet => (Texts.Format(mission.Term, goal), count >= goal ? 1 : 0, 1),
             MissionUnit.UpToGoal => (Texts.Format(mission.Term, goal), Math.Min(count, goal), goal),
             _ => (Texts.Format(mission.Term, goal), count, goal),
         };

@@ -94,8 +94,13 @@ public sealed class CostumePopup : CharacterPage
                 : PercentBonuses.Describe(costume.Stat, costume.Percent);
         bonus.Color = isOwned ? Palette.Rise : Palette.Quiet;
         source.Text = isOwned ? Texts.Get("CostumeOwned") : obtainedBy;
-        wearButton.Words.Text = Costumes.IsWorn(selected) ? Texts.Get("CostumeTakeOff") : Texts.Get("CostumeWear");
-        wearButton.RefuseBecause(isOwned ? null : obtainedBy);
+        var isWorn = Costumes.IsWorn(selected);
+        wearButton.Words.Text = Texts.Get(isWorn ? "CostumeTakeOff" : "CostumeWear");
+        wearButton.RefuseBecause(
+            !isOwned ? obtainedBy
+            : isWorn && !Costumes.CanTakeOff(selected) ? Texts.Get("CostumeOfJob")
+            : null
+        );
         passButton.Object.SetActive(InPass != null);
         passButton.Words.Text = InPass?.Name ?? "";
         buyButton.Object.SetActive(ForSale != null);

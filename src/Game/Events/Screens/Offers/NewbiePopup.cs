@@ -50,7 +50,7 @@ public sealed class NewbiePopup : PopupObjectParent
     {
         if (!Object.Active)
             return;
-        timeLeft.Text = Durations.Left(SecondsLeft);
+        timeLeft.Text = CanClaimCurrentPackage ? Texts.Get("ReceiveReward") : Durations.Left(SecondsLeft);
         lockMark.SetActive(!CanClaimCurrentPackage);
         claimButton.IsOff = !CanClaimCurrentPackage;
         claimButton.HasBadge = CanClaimCurrentPackage;

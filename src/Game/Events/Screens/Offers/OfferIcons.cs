@@ -6,8 +6,6 @@ namespace Game.Screens;
 /// <summary>The tags of time attack and newbie gifts on the battle screen. Both events rest during a raid.</summary>
 public sealed class OfferIcons : Component
 {
-    private static readonly Color ClaimColor = Color.Parse("#0cb320");
-
     [Wired]
     private OfferIcon timeAttackIcon = null!,
         newbieIcon = null!;
@@ -34,16 +32,18 @@ public sealed class OfferIcons : Component
         timeAttackIcon.Object.SetActive(TimeAttackTimerService.IsUnlocked && !TimeAttack.ForceDisable);
         var seconds = TimeAttackTimerService.SecondsLeft;
         if (TimeAttackTimerService.IsStageCleared)
-            timeAttackIcon.Show(Texts.Get("ReceiveReward"), ClaimColor, isReady: true);
+            timeAttackIcon.ShowReady();
         else
-            timeAttackIcon.Show(Durations.Left(seconds), TimeAttackPopup.ColorOf(seconds, Palette.Ink), false);
+            timeAttackIcon.ShowWait(seconds, TimeAttackPopup.ColorOf(seconds, Palette.Ink));
     }
 
     private void ShowGift()
     {
         newbieIcon.Object.SetActive(NewbieEventService.IsOffered && !Gifts.ForceDisable);
-        var seconds = NewbieEventService.SecondsLeft;
-        newbieIcon.Show(Durations.Left(seconds), Palette.Ink, isReady: seconds == 0);
+        if (NewbieEventService.CanClaimCurrentPackage)
+            newbieIcon.ShowReady();
+        else
+            newbieIcon.ShowWait(NewbieEventService.SecondsLeft, Palette.Ink);
         if (shownGift != NewbieEventService.CurrentPackageIndex)
             newbieIcon.PlayAppear();
         shownGift = NewbieEventService.CurrentPackageIndex;
@@ -53,6 +53,7 @@ public sealed class OfferIcons : Component
 public sealed class OfferIcon : Component
 {
     private const float AppearSeconds = 0.4f;
+    private static readonly Color ReadyColor = Color.Parse("#0cb320");
 
     [Wired("text")]
     private Label caption = null!;
@@ -67,13 +68,17 @@ public sealed class OfferIcon : Component
         PlayAppear();
     }
 
-    public void Show(string text, Color color, bool isReady)
+    public void ShowReady() => Show(Texts.Get("ReceiveReward"), ReadyColor, isReady: true);
+
+    public void ShowWait(int seconds, Color color) => Show(Durations.Left(seconds), color, isReady: false);
+
+    public void PlayAppear() => Object.ScaleTo(1, AppearSeconds, new(Ease.OutBack, Clock.Real), from: 0.3f);
+
+    private void Show(string text, Color color, bool isReady)
     {
         caption.Text = text;
         caption.Color = color;
         glow.SetActive(isReady);
         badge.SetActive(isReady);
     }
-
-    public void PlayAppear() => Object.ScaleTo(1, AppearSeconds, new(Ease.OutBack, Clock.Real), from: 0.3f);
 }

@@ -2,16 +2,16 @@ using Engine;
 
 namespace Game.Screens;
 
+// Each is offered only while its page on the web exists.
+
 public sealed class ForumPage : GiftPage
 {
     protected override OneTimeGift Gift => OneTimeGift.Forum;
 
     public void OpenForum()
     {
-        if (OpenURL.BoardOf(QVGameSetting.Ins.s_url_cafe) is not { Length: > 0 } link)
-            return;
         Pay();
-        QVServerAction.OpenExternalURL(link);
+        QVServerAction.OpenExternalURL(WebPages.AddressOf(WebPage.Forum));
     }
 }
 
@@ -21,13 +21,9 @@ public sealed class ReviewPage : GiftPage
 
     public void OpenStore()
     {
-        if (QVServerAction.Ins.GetMarketURL() is not { Length: > 0 } link)
-            return;
         PayOnReturn(QVGameSetting.Ins.i_event_review_sec);
-        QVServerAction.OpenExternalURL(link);
+        QVServerAction.Ins.OPEN_STORE();
     }
-
-    public void OpenBoard() => QVServerAction.OpenExternalURL(OpenURL.BoardOf(QVGameSetting.Ins.s_url_event_review));
 }
 
 public sealed class ReferralPage : GiftPage
@@ -36,19 +32,8 @@ public sealed class ReferralPage : GiftPage
 
     public void Share()
     {
-        if (QVServerAction.Ins.GetRecommendURL() is not { Length: > 0 } link)
-            return;
         PayOnReturn(QVGameSetting.Ins.i_event_friend_sec);
-        App.Current.Device.Share(Texts.Format("FriendReferralShareMessage", link));
+        App.Current.Device.Share(Texts.Format("FriendReferralShareMessage", WebPages.AddressOf(WebPage.Referral)));
         BaseSimpleToastManager.Instance.SetToast("OptionCopied");
-    }
-}
-
-public sealed class BugReportPage : Component
-{
-    public void OpenBoard()
-    {
-        if (OpenURL.BoardOf(QVGameSetting.Ins.s_url_event_bug) is { Length: > 0 } link)
-            App.Current.Device.OpenUrl(link);
     }
 }

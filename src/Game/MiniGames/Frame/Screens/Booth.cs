@@ -10,7 +10,7 @@ public sealed class Booth : Component, IHover
     private static readonly string[] Awnings = ["fair_booth_red", "fair_booth_teal", "fair_booth_violet"];
 
     /// <summary>Of a booth that has given the day's gold.</summary>
-    private static readonly Color Dimmed = new(0.55f, 0.58f, 0.68f);
+    private static readonly Color Dimmed = new(0.65f, 0.68f, 0.76f);
 
     [Wired]
     private Image face = null!,

@@ -2,43 +2,21 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Click handlers that open web pages. Some pages have a separate Korean version.</summary>
+/// <summary>Makes a button open a page on the web. The button is hidden while that page does not exist.</summary>
 public sealed class OpenURL : Component
 {
-    private static QVServerAction Server => QVServerAction.Ins;
-    private static QVGameSetting Settings => QVGameSetting.Ins;
-    private static bool IsKorean => Texts.Language == "Korean";
+    [Wired("page")]
+    private WebPage page;
 
-    /// <summary>Only the Korean forum has a board for each subject.</summary>
-    public static string BoardOf(string koreanBoard) => IsKorean ? koreanBoard : Server.URL_COMMUNITY_ENG;
-
-    public void CafeURL() => Open(IsKorean ? Server.URL_COMMUNITY_KOR : Server.URL_COMMUNITY_ENG);
-
-    public void CouponURL() => Open(BoardOf(Settings.s_url_coupon));
-
-    public void PrivacyPolicy() => OpenPost(3);
-
-    public void FirstPurchase() => OpenPost(298);
-
-    public void AbilityInfo() => OpenPost(298);
-
-    public void GameOperationPolicy()
+    public override void OnWake()
     {
-        if (IsKorean)
-            Open(Settings.s_url_privacy_policy);
-        else
-            OpenPost(11);
+        base.OnWake();
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Refresh, this);
+        Texts.Changed.Add(Refresh, this);
+        Refresh();
     }
 
-    public void CafeOperationPolicy()
-    {
-        if (IsKorean)
-            Open(Settings.s_url_operating_policy);
-        else
-            OpenPost(14);
-    }
+    public void Open() => QVServerAction.OpenExternalURL(WebPages.AddressOf(page));
 
-    private static void OpenPost(int number) => Open($"{Settings.s_url_cafe.TrimEnd('/')}/tarnwickello/{number}");
-
-    private static void Open(string url) => QVServerAction.OpenExternalURL(url);
+    private void Refresh() => Object.SetActive(WebPages.Exists(page));
 }
