@@ -26,6 +26,9 @@ public sealed partial class PromiseTests
         RefineryPays(5, Gold),
         RefineryPays(6, EnchantStone),
         RefineryPays(8, Dice),
+        SubscriptionPaysDiamonds(),
+        VipRaises(StatString.GoldAmount, "gold"),
+        VipRaises(StatString.DungeonReward, "dungeon"),
         .. Enumerable.Range(1, Jobs.DevelopingJobTier).Select(PromotionRaisesAttack),
         .. Enum.GetValues<MoneyVisualType>().Where(HoldsGearWithStars).Select(BoxHoldsStars),
         .. GoldUpgrades.Lines.ToArray().Where(line => !line.IsMain).Select(GoldRaises),
@@ -85,6 +88,40 @@ public sealed partial class PromiseTests
                     Refinery.Roll(1);
             },
             () => (double)Items.Amount(item)
+        );
+
+    private static Promise SubscriptionPaysDiamonds() =>
+        new(
+            "The subscription pays diamonds on a day of play",
+            game =>
+            {
+                game.Open(Popup.ShopPopup, new ShopMonthTab());
+                return Read(game, "diamondCard/daily/amount");
+            },
+            _ =>
+            {
+                Subscription.Diamonds.Extend();
+                Subscription.PayDailyRewards();
+            },
+            () => (double)Items.Amount(Diamond)
+        );
+
+    private static Promise VipRaises(StatString stat, string row) =>
+        new(
+            $"VIP raises {stat}",
+            game =>
+            {
+                Data.vipTier.Value = 1;
+                GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+                game.Open(Popup.ShopPopup, new VIPTab());
+                return Read(game, $"vipPage/perks/{row}/next") - Read(game, $"vipPage/perks/{row}/value");
+            },
+            _ =>
+            {
+                VipTier.Next.Grant();
+                GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+            },
+            () => InPercent(stat)
         );
 
     private static Promise PromotionRaisesAttack(int tier) =>
