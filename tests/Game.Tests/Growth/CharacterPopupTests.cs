@@ -118,6 +118,7 @@ public class CharacterPopupTests
         Assert.Equal(1, ArcherLook.Clothes);
         game.TapEach("wearButton");
         Assert.Equal(-1, Data.costumeNum.Value);
+        Assert.True(game.Find<ItemCell>($"cell{Jobs.Tier}").IsEquipped); // the clothes of the job
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public sealed class ZirerRuleTests : IDisposable
         Assert.Equal(0.05, Stats.Final(StatString.BossMonsterD), 1e-4);
 
         Party.EquipZirerWeapon(1004, 4);
-        Assert.Equal($"Fires 4 shots for {60 * rank:0}% damage each.", Zirers.GetNormalAtkDescription(4));
+        Assert.Equal($"Fires 4 shots for {60 * rank + 40:0}% damage each.", Zirers.GetNormalAtkDescription(4));
         Assert.True(Party.UnEquipZirerWeapon(4));
         Assert.Equal($"Hits one enemy for {100 * rank:0}% damage.", Zirers.GetNormalAtkDescription(4));
         Assert.Equal(0, Stats.Final(StatString.BossMonsterD));
