@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using Protocol;
 
 namespace GameServer;
@@ -49,7 +50,14 @@ internal static class Nicknames
         }
     }
 
+    /// <summary>Names that differ only in capitals are one. The index knows that of ASCII letters alone.</summary>
     public static bool IsTaken(Statements db, string nickname, int exceptBy = 0) =>
         RivalNames.Contains(nickname)
-        || db.One<int>($"SELECT count(*) FROM accounts WHERE nickname = {nickname} AND user <> {exceptBy}") > 0;
+        || (
+            Ascii.IsValid(nickname)
+                ? db.One<int>($"SELECT count(*) FROM accounts WHERE nickname = {nickname} AND user <> {exceptBy}")
+                : db.One<int>(
+                    $"SELECT count(*) FROM accounts WHERE lower(nickname) = lower({nickname}) AND user <> {exceptBy}"
+                )
+        ) > 0;
 }

@@ -23,10 +23,16 @@ internal sealed class BadgeTour(Hand hand)
         var buttons = Sight.All<RedDotBinder>().Where(binder => Sight.HasBadge(binder.Object)).ToArray();
         report.WriteLine($"{buttons.Length} buttons: {string.Join(' ', buttons.Select(button => button.Object.Name))}");
         MainMenu.Instance.Close();
-        var leaves = BadgeTree.Links.Select(link => link.Key).Where(key => IsLitLeaf(key)).ToArray();
-        report.WriteLine($"{leaves.Length} leaves: {string.Join(' ', leaves)}");
+        ListLeaves("are lit");
         foreach (var fault in Misleading())
             report.WriteLine(fault);
+        ListLeaves("are still lit after a visit");
+
+        void ListLeaves(string state)
+        {
+            var lit = BadgeTree.Links.Select(link => link.Key).Where(IsLitLeaf).ToArray();
+            report.WriteLine($"{lit.Length} leaves {state}: {string.Join(' ', lit)}");
+        }
 
         static bool IsLitLeaf(string key) => RedDotManager.Instance.GetNode(key) is { Children: [], IsActive: true };
     }

@@ -253,6 +253,17 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void Capitals_with_accents_make_no_other_guild_name()
+    {
+        var guild = Found(server.Player("Ann"), "École Élan");
+        var bob = server.Player("Bob");
+        var copy = Pay(bob, "create", Info(JoinType.Closed, name: "école éLAN"));
+        Assert.Equal("guild_create_name_taken", copy["GACTERR"].Text());
+        var found = Ask(bob, "guild_search", new() { ["sKeyword"] = "é" }).AsArray();
+        Assert.Equal(guild, Assert.Single(found)!["GNO"].Int());
+    }
+
+    [Fact]
     public void A_deleted_account_hands_its_guild_to_a_real_member_and_the_last_one_ends_it()
     {
         var (ann, bob) = (server.Player("Ann"), server.Player("Bob"));

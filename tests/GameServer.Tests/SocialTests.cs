@@ -91,14 +91,16 @@ public sealed class SocialTests : IDisposable
     [Theory]
     [InlineData("bobby", "")]
     [InlineData("TAKEN", "account_nickname_change_duplicated")]
+    [InlineData("ÉLAN", "account_nickname_change_duplicated")]
     [InlineData("Isolde", "account_nickname_change_duplicated")]
     [InlineData("xXshitXx", "account_register_nickname_wrong_error")]
     [InlineData("ninechars", "account_register_nickname_length_error")]
     public void A_new_name_is_checked_by_the_server_too(string name, string refusal)
     {
-        var bob = server.Player("Bob");
+        var (ann, bob, cara) = (server.Player("Ann"), server.Player("Bob"), server.Player("Cara"));
         server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET region = 5"));
-        Rename(server.Player("Ann"), "Taken");
+        Rename(ann, "Taken");
+        Rename(cara, "Élan");
         Rename(bob, "Bobby");
 
         Assert.Equal(refusal, Rename(bob, name)["MESSAGE"].Text());

@@ -16,6 +16,7 @@ internal sealed class EventBadgeTriggers : Starter
             data.cumulativePayMileageCount,
             data.cumulativePayRewards,
             data.evNotification,
+            data.evAccountLinking,
         ];
         foreach (var cell in cells)
             cell.reporter.Add(_ => EvaluateGifts(), life);

@@ -43,6 +43,7 @@ internal sealed class EventBadges : BadgeSet
         );
         Add(EVENT_FIRST_BUY, () => FirstPurchase.CanClaim);
         Add(EVENT_LOYALTY, () => CumulativePayment.CanReceiveThrough(CumulativePayment.Claimed + 1));
+        Add(EVENT_ACCOUNT_LINKING, () => QVServerAction.AccountId != null && !OneTimeGift.AccountLinking.IsPaid);
         Add(EVENT_NOTIFICATION, () => QVAlarm.Ins.IsNotificationPermissionAgreed && !OneTimeGift.Notifications.IsPaid);
         Add(EVENT_EXCHANGE_SHOP, () => EventExchange.CanBuyBountyZirer);
         Add(

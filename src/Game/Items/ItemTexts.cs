@@ -32,6 +32,11 @@ public static class ItemTexts
     public static string Amount(MoneyVisualType type, decimal amount) =>
         IsShort(type, amount) ? Short(amount) : NumberText.Full(amount);
 
+    /// <summary>"Diamond +30", behind its picture.</summary>
+    public static string Gain(Reward gained) =>
+        $"<sprite name=\"{ItemSpriteSo.GetItemSprite(gained.Type, gained.Index).Name}\"> "
+        + $"{Name(gained.Type, gained.Index)} +{Amount(gained.Type, gained.Amount)}";
+
     /// <summary>"1%" for one draw, "999 × 1%" for several.</summary>
     public static string Draws(decimal count, decimal chance) =>
         (count > 1 ? $"{Full(count)} × " : "") + NumberText.Percent((double)(100 * chance));

@@ -46,6 +46,12 @@ public sealed class Dialogue
     public Speaker Speaker { get; init; }
     public Face Face { get; init; } = Face.Normal;
 
+    /// <summary>
+    /// The quest that the line asks for, if not the one that it introduces. A line whose quest is done is left out;
+    /// <c>FinishGuide</c> never is, and stands for a line that asks for nothing.
+    /// </summary>
+    public Define.Tutorial? Aim { get; init; }
+
     /// <summary>Shown in a bubble beside the place that it speaks of, and not in the talk box.</summary>
     public bool IsSmall { get; init; }
 

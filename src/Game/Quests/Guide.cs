@@ -112,10 +112,10 @@ public static class Guide
         quests.CheckToCompleteQuest();
     }
 
-    /// <summary>Claims the finished quest for the player and returns to the battle.</summary>
-    public static void ClaimAndClose()
+    /// <summary>Points at the way back to the battle, and claims the finished quest for the player there.</summary>
+    public static void ClaimOnReturn()
     {
-        QuestManager.Instance.CheckToCompleteQuest();
-        PopupManager.Instance.RequestHidePopupAll();
+        Ping(GuideTarget.CloseButton);
+        QuestManager.Instance.CheckToCompleteQuest(waitsForReturn: true);
     }
 }

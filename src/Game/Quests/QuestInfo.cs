@@ -8,6 +8,9 @@ public sealed record QuestInfo(Define.Tutorial Step, string TargetAction, int Ta
     /// <summary>Its index in the table; players see it plus one.</summary>
     public int Id { get; init; }
     public Reward Reward { get; init; } = new(Define.MoneyVisualType.Diamond, 50);
+
+    /// <summary>The companion that it wants to see evolved, or in the party.</summary>
+    public int? Companion { get; init; }
     public bool IsFixed => Id < QuestTable.FixedCount;
 
     public string Term =>

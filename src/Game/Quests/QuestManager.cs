@@ -35,7 +35,7 @@ public sealed class QuestManager : Singleton<QuestManager>
     public Tutorial questType => Current?.Step ?? Tutorial.FinishGuide;
     public int CurrentCount { get; private set; }
 
-    /// <summary>A claim has been asked for, and runs in the next frame.</summary>
+    /// <summary>A claim has been asked for.</summary>
     public bool IsClaiming => claiming.IsRunning;
 
     /// <summary>The very first talk runs: the panel is still hidden, and nothing counts.</summary>
@@ -60,6 +60,13 @@ public sealed class QuestManager : Singleton<QuestManager>
 
     public bool GetComplete() => CurrentCount >= Current?.TargetCount;
 
+    /// <summary>Whether the player has reached what this quest asks for, now or before it asks.</summary>
+    public bool IsDone(Tutorial step) =>
+        step == questType
+            ? GetComplete()
+            : Array.Find(quests, quest => quest.Step == step) is { } quest
+                && QuestStates.Read(quest, Data) >= quest.TargetCount;
+
     /// <summary>Whether this is the current quest, and still to be done.</summary>
     public bool IsUnfinished(Tutorial step) => questType == step && !GetComplete();
 
@@ -69,7 +76,7 @@ public sealed class QuestManager : Singleton<QuestManager>
         if (Current is not { } quest || quest.TargetAction != action || IsIntroducing)
             return;
         var wasComplete = GetComplete(); // and stays so
-        Store(quest, wasComplete ? CurrentCount : QuestStates.Read(action, Data) ?? (long)CurrentCount + amount);
+        Store(quest, wasComplete ? CurrentCount : QuestStates.Read(quest, Data) ?? (long)CurrentCount + amount);
         Progressed.Raise();
         if (wasComplete || !GetComplete())
             return;
@@ -79,13 +86,17 @@ public sealed class QuestManager : Singleton<QuestManager>
     }
 
     /// <summary>Claims a complete quest in the next frame, so that the caller's own steps still see it.</summary>
-    public void CheckToCompleteQuest()
+    /// <param name="waitsForReturn">Not before the player is back on the battle screen.</param>
+    public void CheckToCompleteQuest(bool waitsForReturn = false)
     {
         if (!GetComplete() || claiming.IsRunning)
             return;
         claiming = Run(async ct =>
         {
-            await Frames.Next(ct);
+            do
+            {
+                await Frames.Next(ct);
+            } while (waitsForReturn && (PopupManager.IsAnyOpen || RunningFight.IsSpecial));
             claiming = default; // a listener may claim the next quest
             if (GetComplete())
                 CompleteQuest(Current!);
@@ -106,7 +117,7 @@ public sealed class QuestManager : Singleton<QuestManager>
         Guide.HidePing();
         // A quest that was complete stays so, even when the new day has reset the cell that it reads.
         var saved = Data.nowQuestCount.Value;
-        var count = QuestStates.Read(quest.TargetAction, Data) ?? saved;
+        var count = QuestStates.Read(quest, Data) ?? saved;
         if (saved >= quest.TargetCount)
             count = Math.Max(count, saved);
         Store(quest, count);

@@ -4,8 +4,8 @@ namespace Game;
 public static class QuestStates
 {
     /// <summary>Null for an action that counts reports.</summary>
-    public static int? Read(string action, DB_PlayerGameData data) =>
-        action switch
+    public static int? Read(QuestInfo quest, DB_PlayerGameData data) =>
+        quest.TargetAction switch
         {
             "ClearStage" => data.clearStage.Value + 1,
             "AchieveStat" or "UpgradeStat" => data.GetAllStatLevel(),
@@ -24,9 +24,7 @@ public static class QuestStates
             "WeaponEngraving" => data.weaponShort_Carving[0].Value,
             "CoreEngraving" => data.core_Carving[0].Value,
             "BuildCommandCenter" => data.commandCenterRank.Value,
-            "UpgradeZirer" => Flag(data.GetZirerCount(1) >= 0),
-            "UpgradeZirer2" => Flag(data.GetZirerCount(31) >= 0),
-            "UpgradeZirer3" => Flag(data.GetZirerCount(81) >= 0),
+            "UpgradeZirer" or "UpgradeZirer2" or "UpgradeZirer3" => Flag(data.IsHaveZirer(quest.Companion!.Value + 1)),
             "CheckPedia" => Flag(data.monsterLevel is [{ Value: > 0 }, ..]),
             "SetNickName" => Flag(data.nickname.Value is [not '@', ..]),
             "ClearDailyQuest" => Flag(data.dailyProgressNum.Value > 0),
@@ -39,6 +37,9 @@ public static class QuestStates
             "RerollAbility" => Flag(data.playerPresetAbilityList.Any(preset => preset[0].IsRolled())),
             "ClaimAdsReward" => Flag(data.treasureGoblinCount.Value > 0 || data.skipTreasureGoblin.Value == 1),
             "AutoSkill" => Flag(data.onAutoSkill.Value == 1),
+            // Its companion is in the party, or would only weaken it.
+            _ when quest.Companion is { } number && data.IsHaveZirer(number) && ZirerParty.PlaceFor(number) == null =>
+                1,
             _ => null,
         };
 

@@ -12,8 +12,6 @@ public static class Mine
     private static readonly ImmutableArray<MineStatData> ByRank =
         [new(0, 0), new(20, 2), new(40, 3), new(60, 4), new(80, 6), new(100, 8), new(120, 10), new(150, 12)];
 
-    private static readonly GuideRow[] Claimed = [new([Tutorial.ReceiveMineReward], Done: false, ReportToQuest)];
-
     public static Building Building => Building.Of(TerritoryBuildingType.Mine);
     public static MineStatData CurrentStat => GetStatDataByRank(Building.Rank);
 
@@ -39,15 +37,9 @@ public static class Mine
         if (given.Count == 0)
             return given;
         LastClaim.Value = QVTime.Ins.GetServerEpochTime();
-        Guide.React(Claimed);
+        QuestManager.Instance.ProgressQuest("ReceiveMineReward", 1);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryMineChange);
         return given;
-    }
-
-    private static void ReportToQuest()
-    {
-        QuestManager.Instance.ProgressQuest("ReceiveMineReward", 1);
-        PopupManager.Instance.RequestHidePopupAll();
     }
 }
 

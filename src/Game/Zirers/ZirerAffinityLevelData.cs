@@ -15,9 +15,5 @@ public static class ZirerAffinityLevelData
     public static float GetBoundMultiplier(int number) =>
         StatManager.Instance.Stats.IsLimited ? 1 : GetUpgradeValue(number) * Level(number) + 1;
 
-    /// <summary>A power in percent, as descriptions show it: with affinity, without awakening.</summary>
-    public static int GetDisplayPower(int number, float power) =>
-        (int)Math.Round(power * 100 * (ZirerDatabase.IsSSS(number) ? GetBoundMultiplier(number) : 1));
-
     private static int Level(int number) => DB_PlayerGameData.Ins.GetZirerAffinityLv(number);
 }

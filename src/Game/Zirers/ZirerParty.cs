@@ -55,6 +55,30 @@ public sealed class ZirerParty : Singleton<ZirerParty>
 
     public static bool Fits(int number, int place) => ZirerDatabase.IsMeleeZirer(number) == place >= FirstMeleePlace;
 
+    /// <summary>
+    /// Where the companion strengthens the party: in place of its own lower form, in an empty place, or else in that of a
+    /// lower rank. Null when there is none, or when it or a higher form is in the party.
+    /// </summary>
+    public static int? PlaceFor(int number)
+    {
+        var (species, rank) = (ZirerDatabase.GetGroupNumber(number), (int)ZirerDatabase.GetZirerRank(number));
+        return CheckNumZirerPassive(species) >= number
+            ? null
+            : Enumerable
+                .Range(0, PlaceCount)
+                .Where(place => IsOpen(place) && Fits(number, place) && RankIn(place) < rank)
+                .OrderBy(RankIn)
+                .Cast<int?>()
+                .FirstOrDefault();
+
+        int RankIn(int place) =>
+            Slots[place].Value is var held and not Empty
+                ? ZirerDatabase.GetGroupNumber(held) == species
+                    ? int.MinValue
+                    : (int)ZirerDatabase.GetZirerRank(held)
+                : -1;
+    }
+
     /// <summary>The highest number of a species in the party, or -1.</summary>
     public static int CheckNumZirerPassive(int species)
     {

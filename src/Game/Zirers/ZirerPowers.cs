@@ -19,7 +19,7 @@ public static class ZirerPowers
         ZirerWeapons.HeldBy(number)?.AttackAt(ZirerWeapons.SlotLevel(number))
         ?? Table.Attacks[ZirerDatabase.GetGroupNumber(number)];
 
-    /// <summary>The power of the attack and the rank alone, as screens show it.</summary>
+    /// <summary>The power of the attack and the rank alone.</summary>
     public static float GetZirerNormalAtkPowerUI(int number) =>
         GetZirerNormalAttackData(number).Power * RankFactor(number);
 
@@ -33,19 +33,21 @@ public static class ZirerPowers
     /// <param name="skillValue">One of the power values of the companion's active skill.</param>
     public static double GetZirerActiveSkillPower(int number, float skillValue) =>
         (number is Frenzy or WorldAlteringRupture ? FightingFactor : 1)
-        * (Grown(number, ZirerWeapons.BonusOf(number).SkillPower + skillValue) + DamageBonus);
+        * (GrowthOf(number) * (ZirerWeapons.BonusOf(number).SkillPower + skillValue) + DamageBonus);
+
+    /// <summary>What affinity and awakening make of each point of power.</summary>
+    public static float GrowthOf(int number) =>
+        ZirerAffinityLevelData.GetBoundMultiplier(number) * ZirerAwakeningData.GetZirerAwakenAtkPowerValue(number);
+
+    /// <summary>A power as screens write it.</summary>
+    public static int InPercent(double power) => (int)Math.Round(power * 100);
 
     private static float RankFactor(int number) => Table.PowerByRank[(int)ZirerDatabase.GetZirerRank(number)];
 
     private static float AttackPower(int number, float power)
     {
         if (ZirerDatabase.IsSSS(number))
-            power = Grown(number, ZirerWeapons.BonusOf(number).AttackPower + power);
+            power = GrowthOf(number) * (ZirerWeapons.BonusOf(number).AttackPower + power);
         return (power + DamageBonus) * FightingFactor;
     }
-
-    private static float Grown(int number, float power) =>
-        ZirerAffinityLevelData.GetBoundMultiplier(number)
-        * power
-        * ZirerAwakeningData.GetZirerAwakenAtkPowerValue(number);
 }

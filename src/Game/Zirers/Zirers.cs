@@ -31,7 +31,7 @@ public static class Zirers
 
     public static string ZirerStory(int number) => Texts.Get($"ZirerStory{ZirerDatabase.GetGroupNumber(number)}");
 
-    /// <summary>Told from the attack's own numbers, so that it follows rank, affinity and weapon.</summary>
+    /// <summary>Told from the fight's own numbers.</summary>
     public static string GetNormalAtkDescription(int number)
     {
         var attack = ZirerPowers.GetZirerNormalAttackData(number);
@@ -44,8 +44,8 @@ public static class Zirers
             { Range: ZirerHitRange.Area } => "ZirerAttackArea",
             _ => "ZirerAttackSingle",
         };
-        var power = ZirerAffinityLevelData.GetDisplayPower(number, ZirerPowers.GetZirerNormalAtkPowerUI(number));
-        var subPower = ZirerAffinityLevelData.GetDisplayPower(number, ZirerPowers.GetZirerNormalSubAtkPowerUI(number));
+        var power = ZirerPowers.InPercent(ZirerPowers.GetZirerNormalAtkPower(number));
+        var subPower = ZirerPowers.InPercent(ZirerPowers.GetZirerSubAtkPower(number));
         var text = Texts.Format(term, power, attack.Count);
         return attack.SubCount > 0 ? Phrases.Sentences(text, Texts.Format("ZirerAttackExplosion", subPower)) : text;
     }

@@ -113,10 +113,11 @@ internal sealed class GuildStore(Statements db, Calendar calendar, Rivals rivals
     {
         var number = db.One<int>(
             $"""
-            INSERT INTO guilds (name, mark, pattern, join_type, join_level, description, last_visit) VALUES (
-                {name}, {info.Mark}, {info.Pattern}, {(int)info.JoinType}, {info.JoinLevel}, {info.Description},
-                {calendar.Epoch})
-            ON CONFLICT DO NOTHING RETURNING number
+            INSERT INTO guilds (name, mark, pattern, join_type, join_level, description, last_visit)
+            SELECT {name}, {info.Mark}, {info.Pattern}, {(int)info.JoinType}, {info.JoinLevel}, {info.Description},
+                {calendar.Epoch}
+            WHERE NOT EXISTS (SELECT * FROM guilds WHERE lower(name) = lower({name}))
+            RETURNING number
             """
         );
         if (number != 0)

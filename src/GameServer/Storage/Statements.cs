@@ -14,6 +14,8 @@ internal sealed class Statements : IDisposable
     {
         connection = new SqliteConnection(connectionString);
         connection.Open();
+        // The built-in function knows only ASCII. No index may use this one.
+        connection.CreateFunction("lower", (string? text) => text?.ToLowerInvariant(), isDeterministic: true);
         // A power cut may lose the last commits but cannot corrupt the file; a login sends a full save.
         try
         {

@@ -82,7 +82,7 @@ internal sealed class MessagesSamples : SampleSet
         var toasts = BaseSimpleToastManager.Instance;
         toasts.SetToast("Opens with mission 65", localize: false);
         game.Seconds(0.3f);
-        toasts.SetToast(Sprites.Get("item_zirer_summon_ticket"), 10);
+        toasts.ShowGains(StageClearRewards.Of(30, 31));
         game.Seconds(0.3f);
         toasts.SetToast("Not enough material", localize: false);
     }

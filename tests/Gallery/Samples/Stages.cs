@@ -25,6 +25,14 @@ internal sealed class StageSamples : SampleSet
                 }
             ),
             new(
+                "situations/first defeat",
+                _ =>
+                {
+                    (DB_PlayerGameData.Ins.nowQuestNum.Value, DB_PlayerGameData.Ins.gold.Value) = (33, 0);
+                    GlobalEventModule.EmitEvent(StageEvent.Defeated);
+                }
+            ),
+            new(
                 "situations/defeat",
                 _ =>
                 {

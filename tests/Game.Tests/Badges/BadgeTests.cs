@@ -37,6 +37,10 @@ public sealed class BadgeTests : IDisposable
             },
             () => OneTimeGift.Notifications.Claim()
         ),
+        [GOBLIN_RUSH] = (
+            () => GoblinRushService.SubmitSessionScore(GoblinRushService.Tiers[0].RequiredScore),
+            () => GoblinRushService.ClaimTier(0)
+        ),
         [EVENT_EXCHANGE_CHUSEOK] = (
             () => Rewards.Pay([new(MoneyVisualType.EventAddMoney2, 25_000)]),
             () => Purchase.Buy(EventExchange.Holiday[0])

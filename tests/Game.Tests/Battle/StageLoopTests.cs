@@ -181,6 +181,22 @@ public sealed class StageLoopTests : IDisposable
         Assert.NotEqual(GuideTarget.Challenge, GuidePing.Instance.Target);
     }
 
+    [Fact]
+    public void After_a_defeat_the_button_asks_for_another_challenge_when_the_player_has_grown()
+    {
+        Start(stage: 60, Players.Midway);
+        Stage.ForceChallengeMode();
+        game.Until(() => !Stage.IsFading);
+        DestroyCastle();
+        game.Seconds(3);
+        Assert.False(Stage.AwaitsChallenge);
+        Stage.MoveToStage(59);
+        Data.powerPoint.Value *= 1.3;
+        Assert.True(Stage.AwaitsChallenge);
+        Stage.ForceChallengeMode();
+        Assert.False(Stage.AwaitsChallenge);
+    }
+
     [Theory, InlineData(30), InlineData(49)]
     public void A_shot_that_lands_with_the_last_kill_does_not_take_the_win(int stage)
     {
@@ -316,27 +332,45 @@ public sealed class StageLoopTests : IDisposable
     }
 
     [Fact]
-    public void Each_reward_of_a_first_clear_is_shown_and_none_covers_the_sign()
+    public void The_rewards_of_a_first_clear_are_named_together_and_do_not_cover_the_sign()
     {
         Start(stage: 9); // the shortest way to the next stage, which clears the toasts
         Stage.ChallengeMode();
         WinUntil(() => Stages.Now == 10);
         var sign = game.Get<StageClearSign>().Object.Get<Box>()!;
-        var (toasts, seen) = (new List<BaseSimpleToast>(), new HashSet<(Sprite?, string)>());
+        var (toasts, seen) = (new List<BaseSimpleToast>(), new HashSet<string>());
         for (var frame = 0; frame < 100; frame++)
         {
             game.Frames();
             Scenes.FindAll(toasts, activeOnly: true);
             foreach (var toast in toasts)
             {
-                seen.Add(
-                    (game.Get<Image>($"{toast.Object.Name}/rewardImg").Sprite, toast.Object.InChildren<Label>()!.Text)
-                );
+                seen.Add(toast.Object.InChildren<Label>()!.Text);
                 Assert.True(toast.Object.Position.Y + 20 <= sign.Object.Position.Y - sign.Size.Y / 2);
             }
             toasts.Clear();
         }
-        Assert.Equal(7, seen.Count);
+        Assert.Equal(2, seen.Count);
+        Assert.All(
+            StageClearRewards.Of(9, 10),
+            reward => Assert.Contains(seen, line => line.Contains(ItemTexts.Gain(reward)))
+        );
+    }
+
+    [Fact]
+    public void Rewards_of_running_challenges_wait_for_an_open_window_and_add_up()
+    {
+        Start(stage: 5);
+        game.Open(GameScenePopupIndex.SkillPopup);
+        var toasts = BaseSimpleToastManager.Instance;
+        toasts.ShowGains(new Reward(MoneyVisualType.Diamond, 30), new Reward(MoneyVisualType.ZirerSummonTicket, 10));
+        toasts.ShowGains(new Reward(MoneyVisualType.Diamond, 30));
+        game.Seconds(1);
+        Assert.False(toasts.IsShowing);
+        PopupManager.Instance.RequestHidePopupAll();
+        game.Seconds(0.5f);
+        Assert.EndsWith("+10", game.Get<BaseSimpleToast>().Object.InChildren<Label>()!.Text);
+        Assert.Contains("Diamond +60", game.Get<BaseSimpleToast>().Object.InChildren<Label>()!.Text);
     }
 
     [Theory, InlineData(1, false), InlineData(125, false), InlineData(3, true), InlineData(4, true)]

@@ -61,18 +61,53 @@ public class StageScreenTests
         StageManager.Instance.FailAndRestart();
         game.Seconds(2);
         Assert.True(PopupManager.IsAnyOpen);
-        game.Tap("castlePartsDoor");
+        game.Tap("door0");
     }
 
-    [Theory, InlineData(28, false, false), InlineData(29, false, true), InlineData(29, true, false)]
-    public void The_defeat_panel_spares_beginners_and_open_popups(int stage, bool isPopupOpen, bool isShown)
+    [Fact]
+    public void The_defeat_panel_does_not_cover_an_open_popup()
     {
         using var game = new TestGame(Players.Midway);
-        Stages.MoveTo(stage);
-        if (isPopupOpen)
-            game.Open(Define.GameScenePopupIndex.MissionPopup);
+        game.Open(Define.GameScenePopupIndex.MissionPopup);
         GlobalEventModule.EmitEvent(StageEvent.Defeated);
-        Assert.Equal(isShown, game.Get<Screens.StageDefeatPopup>().Object.Find("modal")!.ActiveSelf);
+        Assert.False(game.Get<Screens.StageDefeatPopup>().Object.Find("modal")!.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_beaten_player_is_led_to_what_helps_most_and_sees_which_summons_are_locked()
+    {
+        using var game = new TestGame(Players.Midway);
+        var data = DB_PlayerGameData.Ins;
+        data.nowQuestNum.Value = 33;
+        Stages.MoveTo(30);
+        Assert.Equal(DefeatAdvice.Train, Ask()); // gold lies unspent
+        game.Tap("adviceButton");
+        game.Seconds(1);
+        Assert.Equal(Define.GameScenePopupIndex.CharacterPopup, PopupManager.Instance.Top);
+        PopupManager.Instance.RequestHidePopupAll();
+        game.Seconds(1);
+
+        data.gold.Value = 0;
+        Assert.Equal(DefeatAdvice.FarmFurtherBack, Ask());
+        game.Tap("door1");
+        game.Seconds(1);
+        Assert.False(PopupManager.IsAnyOpen);
+        game.Tap("adviceButton");
+        Assert.Equal(29, Stages.Now);
+        game.Seconds(1);
+
+        data.nowQuestNum.Value = 60;
+        ZirerParty.Instance.ChangeUnEquipZirer(0);
+        Assert.Equal(DefeatAdvice.PlaceCompanion, Ask());
+
+        DefeatAdvice Ask()
+        {
+            GlobalEventModule.EmitEvent(StageEvent.Defeated);
+            game.Seconds(1);
+            var advice = DefeatAdvices.Best;
+            Assert.Equal(Texts.Get($"Defeat{advice}"), game.Get<Label>("modal/window/Dialog/line").Text);
+            return advice;
+        }
     }
 
     [Fact]

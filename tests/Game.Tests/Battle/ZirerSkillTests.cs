@@ -50,6 +50,23 @@ public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTe
     }
 
     [Fact]
+    public void A_grown_and_armed_companion_casts_what_its_text_promises()
+    {
+        var data = DB_PlayerGameData.Ins;
+        (data.zirerAwakeLv[0].Value, data.zirerAffinity[0].Value, data.zirerWeaponSlotLv[0].Value) = (2, 21, 5);
+        ZirerParty.Instance.EquipZirerWeapon(0, 4);
+        Set(StatString.ECriticalP, -1);
+        Set(StatString.EDamage, 0.5);
+        Monster.Enemy.ForceDisable();
+        Place();
+        var unit = Equip(4);
+        var promised = PromisedPercent(ZirerSkillTexts.ActiveDescription(4));
+        AwaitCast(unit, thenStop: true);
+        Game.Seconds(3);
+        Assert.Equal(promised, CompanionPercent(), promised * 0.01);
+    }
+
+    [Fact]
     public void A_signature_weapon_adds_a_fourth_strike_to_hell_fire()
     {
         DB_PlayerGameData.Ins.zirerWeaponSlotLv[0].Value = 5;

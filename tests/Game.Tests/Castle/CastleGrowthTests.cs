@@ -71,7 +71,7 @@ public class CastleGrowthTests
         game.Seconds(1.5f);
         game.Key(Key.Escape); // the reward band
         game.Seconds(0.5f);
-        game.TapEach("expandButton", "confirmResult");
+        game.TapEach("expandButton", "confirmResult", "window/closeButton");
 
         Assert.Equal((1, 0, 5), (Data.castleLevel.Value, Data.castleStone.Value, Data.nowQuestNum.Value));
         Assert.False(PopupManager.IsAnyOpen);

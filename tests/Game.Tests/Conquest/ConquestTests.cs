@@ -199,10 +199,10 @@ public sealed class ConquestTests : IDisposable
         game.Seconds(3);
         game.Tap("closeResult");
         game.Seconds(1);
-
-        Assert.True(Conquest.Nodes[next].IsCleared);
+        Assert.Equal((true, quest), (Conquest.Nodes[next].IsCleared, Data.nowQuestNum.Value));
+        game.Tap("ConquestPopup/closeButton");
+        game.Seconds(1);
         Assert.Equal(claimsItself ? quest + 1 : quest, Data.nowQuestNum.Value);
-        Assert.Equal(!claimsItself, PopupManager.IsAnyOpen);
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public class EquipPopupTests
     }
 
     [Theory]
-    [InlineData(35, GuideTarget.AutoEquipGear, GuideTarget.CloseEquipment)]
+    [InlineData(35, GuideTarget.AutoEquipGear, GuideTarget.CloseButton)]
     [InlineData(42, GuideTarget.ManageBow, GuideTarget.Enhance)]
     [InlineData(66, GuideTarget.PartsTab, GuideTarget.AutoEquipGear)]
     [InlineData(72, GuideTarget.ManageBow, GuideTarget.Engrave)]

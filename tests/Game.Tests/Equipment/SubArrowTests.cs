@@ -87,7 +87,13 @@ public class SubArrowTests
         game.Frames(2);
         game.StartQuest(86);
         Assert.Equal(Tutorial.EquipSidebArrow, QuestManager.Instance.questType);
-        game.TapEach("popupButtonController/equip", "subArrowTab", "raiseButton", "equipArrowButton");
+        game.TapEach(
+            "popupButtonController/equip",
+            "subArrowTab",
+            "raiseButton",
+            "equipArrowButton",
+            "window/closeButton"
+        );
         Assert.Equal((0, 1, 87), (SubArrows.Equipped, SubArrows.Level(0), Data.nowQuestNum.Value));
     }
 }

@@ -39,7 +39,7 @@ public class CharacterPopupTests
     }
 
     [Fact]
-    public void The_first_gold_quest_chooses_ten_levels_and_claims_itself()
+    public void The_first_gold_quest_chooses_ten_levels_and_is_claimed_when_the_player_closes_the_window()
     {
         using var game = new TestGame(Players.Fresh);
         Data.gold.Value = 100;
@@ -48,7 +48,10 @@ public class CharacterPopupTests
         Guide.Clear(); // the mask on the dock, which this test does not use
         Open(game, "goldTab", "AttackPower/buy");
         game.Seconds(1);
-        Assert.Equal((10, 19, false), (Data.goldAtk.Value, Data.nowQuestNum.Value, PopupManager.IsAnyOpen));
+        Assert.Equal((10, 18, true), (Data.goldAtk.Value, Data.nowQuestNum.Value, PopupManager.IsAnyOpen));
+        game.Tap(GuidePing.Instance.ShownAt!);
+        game.Seconds(1);
+        Assert.Equal((19, false), (Data.nowQuestNum.Value, PopupManager.IsAnyOpen));
     }
 
     [Fact]
@@ -115,6 +118,7 @@ public class CharacterPopupTests
         Assert.Equal(1, ArcherLook.Clothes);
         game.TapEach("wearButton");
         Assert.Equal(-1, Data.costumeNum.Value);
+        Assert.True(game.Find<ItemCell>($"cell{Jobs.Tier}").IsEquipped); // the clothes of the job
     }
 
     [Fact]

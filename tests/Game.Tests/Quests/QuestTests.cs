@@ -142,7 +142,7 @@ public sealed class QuestTests : IDisposable
         StartAt(1);
         Quests.ProgressQuest("UseSkill", 1);
         Quests.CheckToCompleteQuest();
-        Guide.ClaimAndClose();
+        Guide.ClaimOnReturn();
         game.Seconds(1);
         Assert.Equal((2, 50m), (Data.nowQuestNum.Value, Items.Amount(MoneyVisualType.Diamond)));
         Assert.Null(GuidePing.Instance.Target);

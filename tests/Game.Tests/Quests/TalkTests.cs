@@ -19,7 +19,7 @@ public sealed class TalkTests : IDisposable
     [InlineData(5, 5)]
     [InlineData(6, 5)] // the quest before it has no talk
     [InlineData(61, 57)]
-    [InlineData(100, 74)]
+    [InlineData(100, 75)]
     public void The_save_counts_the_talks_before_the_current_quest(int quest, int talks)
     {
         game.StartQuest(quest);
@@ -82,15 +82,19 @@ public sealed class TalkTests : IDisposable
         Assert.Null(Talk.Instance.Line); // its advice has been followed
     }
 
-    [Fact]
-    public void A_quest_that_begins_complete_talks_without_telling_how_it_is_done()
+    [Theory]
+    [InlineData(13, 5, 0, "QuestTalk17")] // the stage is cleared, but the guild's letter still invites
+    [InlineData(13, 5, 1, null)]
+    [InlineData(13, 4, 1, null)]
+    [InlineData(14, 5, 0, "QuestTalk19")]
+    [InlineData(14, 5, 1, null)]
+    [InlineData(90, 40, 2, "StoryEnd1")]
+    public void Ella_asks_for_nothing_that_is_done(int quest, int clearedStage, int job, string? line)
     {
-        Data.jobTier.Value = 2; // promoted before the quest asks for it
-        Data.nowQuestNum.Value = 84;
+        (Data.clearStage.Value, Data.jobTier.Value, Data.goldAtk.Value) = (clearedStage, job, 500);
+        Data.nowQuestNum.Value = quest;
         QuestManager.Instance.FirstStart();
-        Assert.Equal("QuestTalk96", Talk.Instance.Line?.Term);
-        Talk.Instance.NextDialogue();
-        Assert.Null(Talk.Instance.Line);
+        Assert.Equal(line, Talk.Instance.Line?.Term);
     }
 
     [Fact]
@@ -117,7 +121,8 @@ public sealed class TalkTests : IDisposable
         Queue();
         game.Seconds(1);
         QuestManager.Instance.ProgressQuest("CheckEvent", 1);
-        Guide.ClaimAndClose();
+        Guide.ClaimOnReturn();
+        PopupManager.Instance.RequestHidePopupAll();
         game.Seconds(1);
         Assert.Equal((34, false), (Data.nowQuestNum.Value, PopupManager.IsAnyOpen));
 
@@ -130,7 +135,8 @@ public sealed class TalkTests : IDisposable
         game.StartQuest(11);
         game.Open(Define.GameScenePopupIndex.SkillPopup);
         QuestManager.Instance.ProgressQuest("EquipZirer2", 1);
-        Guide.ClaimAndClose();
+        Guide.ClaimOnReturn();
+        PopupManager.Instance.RequestHidePopupAll();
         game.Until(() => Talk.Instance.Line is { IsSmall: true });
         game.Frames(2);
         var bubble = game.Get<Box>("talk/bubble");

@@ -23,6 +23,8 @@ public sealed class ProfileTests : OnlineTestBase
         Submit("Lu cy 4ever!");
         Game.Key(Key.Enter);
         Game.Seconds(0.5f);
+        Game.TapGuidedControl();
+        Game.Seconds(0.5f);
 
         Assert.Equal(("Lucy4eve", 55), (Data.nickname.Value, Data.nowQuestNum.Value));
         Assert.False(PopupManager.IsAnyOpen);

@@ -144,6 +144,23 @@ public sealed class SummonScreenTests
         Assert.Equal(10, Cards(game).Count);
     }
 
+    [Theory]
+    [InlineData(16, Key.Escape, 0)]
+    [InlineData(16, Key.Enter, 3000)]
+    [InlineData(9, null, 3000)] // too few for any summon
+    public void Diamonds_are_taken_in_place_of_tickets_only_after_a_yes(int tickets, Key? answer, int spent)
+    {
+        using var game = Open(Weapon, Players.Midway);
+        (Data.weaponTicket.Value, Data.diamond.Value) = (tickets, 9000);
+        game.Tap("thirtyButton");
+        game.Seconds(0.5f);
+        Assert.Equal(answer == null ? 0 : 1, Steps.Messages().Length);
+        if (answer is { } key)
+            game.Key(key);
+        game.Seconds(0.5f);
+        Assert.Equal((tickets, 9000 - spent), (Data.weaponTicket.Value, (int)Data.diamond.Value));
+    }
+
     [Fact]
     public void An_open_carousel_follows_the_servers_banners()
     {
@@ -327,6 +344,9 @@ public sealed class SummonScreenTests
         Assert.True(QuestManager.Instance.GetComplete());
         game.Tap("closeResult");
         game.Seconds(0.5f);
+        Assert.Equal((quest, true), (Data.nowQuestNum.Value, PopupManager.IsAnyOpen));
+        PopupManager.Instance.RequestHidePopupAll();
+        game.Seconds(0.5f);
         Assert.Equal(claimsItself ? quest + 1 : quest, Data.nowQuestNum.Value);
     }
 
@@ -337,7 +357,7 @@ public sealed class SummonScreenTests
         Data.nowQuestNum.Value = 60;
         GlobalEventModule.EmitEvent(StageEvent.Defeated);
         game.Seconds(1);
-        game.Tap(game.Get<StageDefeatPopup>().Object.Find("DefeatDoor")!.Get<Button>()!);
+        game.Tap(game.Get<StageDefeatPopup>().Object.Find("door1")!.Get<Button>()!);
         game.Seconds(1);
         game.Tap("gate1");
         game.Seconds(1);

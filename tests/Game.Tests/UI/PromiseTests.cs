@@ -26,10 +26,14 @@ public sealed partial class PromiseTests
         RefineryPays(5, Gold),
         RefineryPays(6, EnchantStone),
         RefineryPays(8, Dice),
+        SubscriptionPaysDiamonds(),
+        VipRaises(StatString.GoldAmount, "gold"),
+        VipRaises(StatString.DungeonReward, "dungeon"),
         .. Enumerable.Range(1, Jobs.DevelopingJobTier).Select(PromotionRaisesAttack),
         .. Enum.GetValues<MoneyVisualType>().Where(HoldsGearWithStars).Select(BoxHoldsStars),
         .. GoldUpgrades.Lines.ToArray().Where(line => !line.IsMain).Select(GoldRaises),
         .. GoldUpgrades.Lines.ToArray().Where(line => line.IsMain).Select(GoldStillRaises),
+        .. GrowthPromises,
     ];
 
     public static TheoryData<string> Names => [.. Promises.Select(promise => promise.Name)];
@@ -84,6 +88,40 @@ public sealed partial class PromiseTests
                     Refinery.Roll(1);
             },
             () => (double)Items.Amount(item)
+        );
+
+    private static Promise SubscriptionPaysDiamonds() =>
+        new(
+            "The subscription pays diamonds on a day of play",
+            game =>
+            {
+                game.Open(Popup.ShopPopup, new ShopMonthTab());
+                return Read(game, "diamondCard/daily/amount");
+            },
+            _ =>
+            {
+                Subscription.Diamonds.Extend();
+                Subscription.PayDailyRewards();
+            },
+            () => (double)Items.Amount(Diamond)
+        );
+
+    private static Promise VipRaises(StatString stat, string row) =>
+        new(
+            $"VIP raises {stat}",
+            game =>
+            {
+                Data.vipTier.Value = 1;
+                GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+                game.Open(Popup.ShopPopup, new VIPTab());
+                return Read(game, $"vipPage/perks/{row}/next") - Read(game, $"vipPage/perks/{row}/value");
+            },
+            _ =>
+            {
+                VipTier.Next.Grant();
+                GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+            },
+            () => InPercent(stat)
         );
 
     private static Promise PromotionRaisesAttack(int tier) =>
@@ -157,16 +195,21 @@ public sealed partial class PromiseTests
         StatManager.Instance.Stats.GetStat(stat).GetFinalValue() * (stat.IsInPoints() ? 1 : 100);
 
     /// <summary>The first number of a label: "x1.23B" is 1,230,000.</summary>
-    private static double Read(TestGame game, string label)
+    private static double Read(TestGame game, string label) => ReadNumber(game.Find<Label>(label));
+
+    private static double ReadNumber(Label label)
     {
-        var number = Number().Match(game.Find<Label>(label).Text);
-        Assert.True(number.Success, $"{label} says \"{game.Find<Label>(label).Text}\"");
+        var number = Number().Match(Markup().Replace(label.Text, ""));
+        Assert.True(number.Success, $"{label.Object} says \"{label.Text}\"");
         var groups = Enumerable.Range(0, 50).First(groups => UnitText.Unit(groups) == number.Groups[2].Value);
         return double.Parse(number.Groups[1].Value, CultureInfo.InvariantCulture) * Math.Pow(1000, groups);
     }
 
     [GeneratedRegex(@"(\d[\d,]*(?:\.\d+)?)([A-Z]*)")]
     private static partial Regex Number();
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Markup();
 
     /// <param name="Said">Opens the screen and reads it.</param>
     /// <param name="Had">What the fight or the purse has, in the screen's unit.</param>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Game.Battle;
 using Xunit;
@@ -36,6 +37,21 @@ public sealed class ZirerRuleTests : IDisposable
         Stats.GetStat(StatString.EDamage).Value = 0.5;
         var power = factor * ZirerPowers.GetZirerNormalAtkPowerUI(number) + 0.5;
         Assert.Equal(power, ZirerPowers.GetZirerNormalAtkPower(number), 1e-4);
+    }
+
+    [Theory]
+    [InlineData("0 30 - - -", 1, 0)] // in place of its lower form, and not in the empty one
+    [InlineData("4 30 - - -", 31, 1)]
+    [InlineData("82 2 - - -", 31, 2)]
+    [InlineData("82 0 94 93 92", 31, 1)]
+    [InlineData("82 1 94 93 92", 31, null)] // all are as good
+    [InlineData("4 30 - - -", 1, null)] // its higher form fights already
+    public void A_companion_is_asked_to_where_it_strengthens_the_party(string party, int number, int? place)
+    {
+        Data.castleLevel.Value = 8;
+        foreach (var (at, held) in party.Split(' ').Index())
+            ZirerParty.Slots[at].Value = held == "-" ? ZirerParty.Empty : int.Parse(held, CultureInfo.InvariantCulture);
+        Assert.Equal(place, ZirerParty.PlaceFor(number));
     }
 
     [Fact]
@@ -90,7 +106,7 @@ public sealed class ZirerRuleTests : IDisposable
         Assert.Equal(0.05, Stats.Final(StatString.BossMonsterD), 1e-4);
 
         Party.EquipZirerWeapon(1004, 4);
-        Assert.Equal($"Fires 4 shots for {60 * rank:0}% damage each.", Zirers.GetNormalAtkDescription(4));
+        Assert.Equal($"Fires 4 shots for {60 * rank + 40:0}% damage each.", Zirers.GetNormalAtkDescription(4));
         Assert.True(Party.UnEquipZirerWeapon(4));
         Assert.Equal($"Hits one enemy for {100 * rank:0}% damage.", Zirers.GetNormalAtkDescription(4));
         Assert.Equal(0, Stats.Final(StatString.BossMonsterD));

@@ -178,6 +178,7 @@ public sealed class ZirerScreenTests : IDisposable
     public void Following_the_guide_evolves_the_companion_of_the_quest(int quest, int number, GuideMark mark)
     {
         (Data.zirerEvolution[number].Value, Data.zirerEvolution[number + 1].Value) = (5, -1);
+        Array.ForEach(ZirerParty.Slots, place => place.Value = ZirerParty.Empty); // else higher forms fight already
         FollowGuide(quest, () => Guide.IsMarked(mark));
         Assert.Equal((0, 0), (Data.GetZirerCount(number), Data.GetZirerCount(number + 1)));
 
@@ -194,7 +195,8 @@ public sealed class ZirerScreenTests : IDisposable
     public void A_setting_lets_the_guide_equip_without_the_party_screen()
     {
         QVGameSetting.Ins.i_guide_equip_zirer_1 = 1;
-        Assert.Equal(1, FollowGuide(2, () => !PopupManager.IsAnyOpen));
+        ZirerParty.Instance.ChangeUnEquipZirer(0);
+        Assert.Equal(2, FollowGuide(2, () => !PopupManager.IsAnyOpen));
         Assert.Equal(0, Party[0]);
     }
 
@@ -305,7 +307,7 @@ public sealed class ZirerScreenTests : IDisposable
         var taps = 0;
         for (; !isDone(); taps++)
         {
-            Assert.InRange(taps, 0, 3);
+            Assert.InRange(taps, 0, 5); // the last two close the windows
             game.Seconds(0.6f);
             game.Tap(Steps.GuidedControl!);
             game.Seconds(0.4f);

@@ -8,8 +8,6 @@ namespace Game.Battle;
 public sealed class DropManager : Singleton<DropManager>
 {
     private const float ClearRewardDelaySeconds = 0.5f;
-
-    /// <summary>The column of toasts has room for four, so the rewards come one after another.</summary>
     private const float ClearRewardIntervalSeconds = 0.15f;
 
     private readonly List<Reward> dropped = [];
@@ -56,29 +54,25 @@ public sealed class DropManager : Singleton<DropManager>
         Run(async ct =>
         {
             await Frames.Delay(Clock.Game, ClearRewardDelaySeconds, ct);
+            BaseSimpleToastManager.Instance.ShowGains(rewards);
             foreach (var reward in rewards)
             {
-                Show(reward, chest);
+                Throw(reward, chest);
                 await Frames.Delay(Clock.Game, ClearRewardIntervalSeconds, ct);
             }
         });
     }
 
-    private static void Show(Reward reward, Vector2 from)
+    private static void Throw(Reward reward, Vector2 from)
     {
-        var (icons, isLarge) = reward.Type switch
+        var icons = reward.Type switch
         {
-            MoneyVisualType.Gold or MoneyVisualType.Exp => (20, true),
-            MoneyVisualType.EnchantStone => (7, true),
-            MoneyVisualType.SpiritStone or MoneyVisualType.Part => (3, true),
-            MoneyVisualType.Diamond => (reward.Amount < 100 ? 10 : 100, false),
-            _ => (5, false),
+            MoneyVisualType.Gold or MoneyVisualType.Exp => 20,
+            MoneyVisualType.EnchantStone => 7,
+            MoneyVisualType.SpiritStone or MoneyVisualType.Part => 3,
+            MoneyVisualType.Diamond => reward.Amount < 100 ? 10 : 100,
+            _ => 5,
         };
         UIVfxManager.Instance.Play(reward.Type, icons, Scenes.Find<World>()!, from);
-        var icon = ItemSpriteSo.GetItemSprite(reward.Type);
-        if (isLarge)
-            BaseSimpleToastManager.Instance.SetToastShortNum(icon, reward.Amount);
-        else
-            BaseSimpleToastManager.Instance.SetToast(icon, reward.Amount);
     }
 }

@@ -113,12 +113,15 @@ public sealed partial class StageManager
         GlobalEventModule.EmitEvent(StageEvent.CastleFell);
         await Frames.Delay(Clock.Game, FallSeconds, ct);
         var showsDefeat = Special?.ShowsDefeat ?? stageType == Stage_type.Main;
-        var needsToast = Special?.FallsInSilence ?? stageType == Stage_type.Boss;
+        var reason =
+            Special?.FallsInSilence ?? stageType == Stage_type.Boss ? "CastleHasFallen"
+            : stageType == Stage_type.Idle && Stages.Now > 0 && !PopupManager.IsAnyOpen ? "DefeatFarmFurtherBack"
+            : null;
         if (showsDefeat)
             GlobalEventModule.EmitEvent(StageEvent.Defeated);
         Begin(
             Stage_type.Idle,
-            needsToast ? ct => FarmAfterLoss("CastleHasFallen", ct) : Farm,
+            reason == null ? Farm : ct => FarmAfterLoss(reason, ct),
             endOfLast: BattleEnd.CastleFell
         );
     }
@@ -151,7 +154,10 @@ public sealed partial class StageManager
         var endsBlock = Stages.HasStageBoss(cleared);
         await (leavesChapter ? Fade.CastleExit(ct) : Fade.CastleMoveForward(withFade: endsBlock, ct));
         if (next != stageType)
+        {
             SetMode(next);
+            nextTryPower = 0; // the chapter's boss waits, or the next chapter
+        }
         StageRestart();
         await (leavesChapter ? Fade.CastleEnter(ChapterEntrance, ct) : Fade.FadeIn(ct));
         Resume();

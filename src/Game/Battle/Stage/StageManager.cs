@@ -20,8 +20,12 @@ public sealed partial class StageManager : Singleton<StageManager>
         new([Tutorial.ClearStage1_1], Done: false, () => Guide.Ping(GuideTarget.FirstSkill, delay: 2)),
     ];
 
+    /// <summary>By how much the battle power has to grow before a lost challenge is worth another click.</summary>
+    private const double GrowthForNextTry = 1.25;
+
     private CancellationTokenSource? run;
     private bool hasSentAll;
+    private double nextTryPower = double.PositiveInfinity;
 
     /// <summary>Null in the stages.</summary>
     public SpecialBattle? Special { get; private set; }
@@ -39,8 +43,14 @@ public sealed partial class StageManager : Singleton<StageManager>
     /// <summary>A transition runs: nothing spawns, and the castle cannot fall.</summary>
     public bool IsFading { get; private set; }
 
-    /// <summary>A special battle has broken off a challenge, which only a click takes up again.</summary>
-    public bool HasLeftChallenge { get; private set; }
+    /// <summary>
+    /// Only a click leads on, and it is time for it: something else has broken off the climb, or the player has grown since
+    /// the last defeat.
+    /// </summary>
+    public bool AwaitsChallenge =>
+        stageType == Stage_type.Idle
+        && !Stages.IsAllChapterClear
+        && DB_PlayerGameData.Ins.powerPoint.Value >= nextTryPower;
 
     public bool IsInRaid => sp_Stage_Type == Sp_stage_type.World_boss;
     public bool IsInDungeonStage => sp_Stage_Type != Sp_stage_type.Null && !IsInRaid;
@@ -117,8 +127,8 @@ public sealed partial class StageManager : Singleton<StageManager>
     public void MoveToStage(int stage)
     {
         StageSelect.Choose(stage);
-        HasLeftChallenge = false;
         Begin(Stage_type.Idle, Farm);
+        AwaitGrowth();
     }
 
     /// <summary>Called when the castle falls.</summary>
@@ -207,16 +217,17 @@ public sealed partial class StageManager : Singleton<StageManager>
 
     private void SetMode(Stage_type mode)
     {
-        if (mode is Stage_type.Main or Stage_type.Boss)
+        if (IsInBossStage && mode is not (Stage_type.Main or Stage_type.Boss))
         {
-            HasLeftChallenge = false;
-        }
-        else if (IsInBossStage)
-        {
-            HasLeftChallenge = mode == Stage_type.Null;
+            if (mode == Stage_type.Idle)
+                AwaitGrowth();
+            else
+                nextTryPower = 0;
             StageSelect.ReturnToFarming();
         }
         RunningFight.Mode = mode;
         GlobalEventModule.EmitEvent(StageEvent.ModeChanged);
     }
+
+    private void AwaitGrowth() => nextTryPower = GrowthForNextTry * DB_PlayerGameData.Ins.powerPoint.Value;
 }

@@ -22,5 +22,7 @@ public static class ZirerSkillTexts
     public static string PassiveDescription(int number) =>
         Phrases.Sentences(ZirerPassiveSkillDataSO.Of(number).SelectMany(effect => effect.Describe(number)));
 
-    internal static int Percent(int number, float power) => ZirerAffinityLevelData.GetDisplayPower(number, power);
+    /// <summary>What a power of the companion's skill comes to in the fight.</summary>
+    internal static int Percent(int number, float power) =>
+        ZirerPowers.InPercent(ZirerPowers.GetZirerActiveSkillPower(number, power));
 }

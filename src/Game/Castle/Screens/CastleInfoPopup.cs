@@ -10,7 +10,7 @@ public sealed class CastleInfoPopup : RedrawnView
     private const int FirstQuestWithShop = 9;
     private const int FirstQuestWithFront = 31;
 
-    private static readonly GuideRow[] Expanded = [new(CastlePopup.Expansions, Done: true, Guide.ClaimAndClose)];
+    private static readonly GuideRow[] Expanded = [new(CastlePopup.Expansions, Done: true, Guide.ClaimOnReturn)];
 
     [Wired]
     private CastleCard current = null!,
@@ -77,11 +77,7 @@ public sealed class CastleInfoPopup : RedrawnView
         Guide.Ping(GuideTarget.Expand);
     }
 
-    public void CloseExpansionPopup()
-    {
-        result.Close();
-        Guide.React(Expanded);
-    }
+    public void CloseExpansionPopup() => result.Close();
 
     public void BuyMaterial() => OpenSource(GameScenePopupIndex.ShopPopup, FirstQuestWithShop, new NormalTab());
 
@@ -129,8 +125,7 @@ public sealed class CastleInfoPopup : RedrawnView
         SoundManager.PlayInterface("SFX/BuildingSound");
         if (QVGameSetting.Ins.i_guide_castle_upgrade_result == 0)
             ShowResult(CastleDatabase.CurLevel);
-        else
-            Guide.React(Expanded);
+        Guide.React(Expanded);
     }
 
     private void ShowResult(int level)

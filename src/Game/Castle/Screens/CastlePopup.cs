@@ -13,17 +13,12 @@ public sealed class CastlePopup : PopupObjectParent
     private static readonly GuideRow[] Opened =
     [
         new(Expansions, Done: false, PointAtExpansion),
-        new([UpgradeCastle2, UpgradeCastle3, UpgradeCastle4, UpgradeLamp], Done: true, PointAtClose),
         new([UpgradeLamp], Done: false, () => Guide.Ping(GuideTarget.StructureTab)),
     ];
     private static readonly GuideRow[] StructureShown =
     [
         new([UpgradeLamp], Done: false, () => Guide.Ping(GuideTarget.RaiseLamp)),
         new([UpgradeLamp], Done: false, Guide.ShowHeldLine),
-    ];
-    private static readonly GuideRow[] Closed =
-    [
-        new(Expansions, Done: true, () => QuestManager.Instance.CheckToCompleteQuest()),
     ];
 
     [Wired]
@@ -59,16 +54,10 @@ public sealed class CastlePopup : PopupObjectParent
         Guide.React(Opened);
     }
 
-    public override void OnHide()
-    {
-        Guide.Mark(GuideMark.CastleGift, false);
-        Guide.React(Closed);
-    }
+    public override void OnHide() => Guide.Mark(GuideMark.CastleGift, false);
 
     public void MoveEquipCore() =>
         PopupManager.Instance.RequestHideAllAndShowPopup(GameScenePopupIndex.EquipPopup, CastlePartsPage);
-
-    internal static void PointAtClose() => Guide.Ping(GuideTarget.CloseCastle);
 
     private static void PointAtExpansion()
     {

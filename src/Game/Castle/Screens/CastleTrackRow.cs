@@ -8,8 +8,6 @@ public abstract class CastleTrackRow : RedrawnView
 {
     protected const string Max = "MAX";
 
-    private static readonly GuideRow[] Raised = [new([Tutorial.UpgradeLamp], Done: true, CastlePopup.PointAtClose)];
-
     [Wired("act")]
     private PushButton button = null!;
 
@@ -70,10 +68,7 @@ public abstract class CastleTrackRow : RedrawnView
     {
         var isRankUp = Track.IsRankUpDue;
         if (Track.Advance())
-        {
             SoundManager.PlayInterface(isRankUp ? "SFX/EnchantSuccess" : "SFX/Touch_to_stat_up");
-            Guide.React(Raised);
-        }
         if (isRankUp || Track.IsRankUpDue)
             Row.Step.StopHold();
     }

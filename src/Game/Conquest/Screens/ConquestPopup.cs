@@ -21,7 +21,7 @@ public sealed class ConquestPopup : PopupObjectParent
 
     private static readonly GuideRow[] ResultSeen =
     [
-        new([ClearOccupation, AcheiveOccupation], Done: true, Guide.ClaimAndClose),
+        new([ClearOccupation, AcheiveOccupation], Done: true, Guide.ClaimOnReturn),
     ];
 
     [Wired]

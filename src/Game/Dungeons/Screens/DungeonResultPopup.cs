@@ -12,8 +12,8 @@ public sealed class DungeonResultPopup : PopupObjectParent
 
     private static readonly GuideRow[] Hidden =
     [
-        new([ClearInfiltration], Done: true, () => PopupManager.Instance.RequestHidePopupAll()),
-        new([ClearFront, ClearFront2, ClearBounty, ClearAncientMine], Done: true, Guide.ClaimAndClose),
+        new([ClearInfiltration], Done: true, () => Guide.Ping(GuideTarget.CloseButton)),
+        new([ClearFront, ClearFront2, ClearBounty, ClearAncientMine], Done: true, Guide.ClaimOnReturn),
     ];
 
     [Wired]

@@ -16,15 +16,6 @@ public sealed class GearManagePanel : RedrawnView
         ),
     ];
 
-    private static readonly GuideRow[] Improved =
-    [
-        new(
-            [Tutorial.UpgradeWeapon, Tutorial.WeaponEngraving, Tutorial.CoreEngraving],
-            Done: true,
-            () => Guide.Ping(GuideTarget.CloseEquipment, 0.2f) // seen once this panel is closed
-        ),
-    ];
-
     [Wired(".")]
     private ModalPanel modal = null!;
 
@@ -139,7 +130,6 @@ public sealed class GearManagePanel : RedrawnView
     {
         SoundManager.PlayInterface(sound);
         sparks.Play();
-        Guide.React(Improved);
     }
 
     private void ShowEngraving()

@@ -13,11 +13,7 @@ public sealed class GearPage : RedrawnView
     private const int GradesPerRow = 2;
     private const int Grades = 8;
 
-    private static readonly GuideRow[] Equipped =
-    [
-        new([Tutorial.ChangeWeapon], Done: true, () => Guide.Ping(GuideTarget.CloseEquipment, 0.2f)),
-        new([Tutorial.EquipCore], Done: true, Guide.ClaimAndClose),
-    ];
+    private static readonly GuideRow[] Equipped = [new([Tutorial.EquipCore], Done: true, Guide.ClaimOnReturn)];
 
     [Wired]
     private bool showsBows;

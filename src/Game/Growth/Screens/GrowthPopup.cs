@@ -13,11 +13,7 @@ public sealed class GrowthPopup : CharacterPage
 
     private static readonly int[] Amounts = [1, 10, 100];
     private static readonly Tutorial[] HundredSteps = [Tutorial.UpgradeGoldAtk2, Tutorial.UpgradeGoldAtk3];
-    private static readonly GuideRow[] Bought =
-    [
-        new([Tutorial.UpgradeGoldAtk], Done: true, Guide.ClaimAndClose),
-        new([.. HundredSteps, Tutorial.UpgradeGoldAspd], Done: true, () => Guide.Ping(GuideTarget.CloseCharacter)),
-    ];
+    private static readonly GuideRow[] Bought = [new([Tutorial.UpgradeGoldAtk], Done: true, Guide.ClaimOnReturn)];
 
     [Wired]
     private UITab[] amount = null!;

@@ -9,11 +9,6 @@ public sealed class StatPopup : CharacterPage
 {
     private const int FirstQuestWithRaiseAll = 54;
 
-    private static readonly GuideRow[] Raised =
-    [
-        new([Tutorial.UpgradeStat, Tutorial.AchieveStat], Done: true, () => Guide.Ping(GuideTarget.CloseCharacter)),
-    ];
-
     [Wired]
     private UITab[] treeTab = null!,
         presetTab = null!;
@@ -148,6 +143,5 @@ public sealed class StatPopup : CharacterPage
             return;
         SoundManager.PlayInterface("SFX/Touch_to_stat_up");
         sparks.Play();
-        Guide.React(Raised);
     }
 }

@@ -9,6 +9,8 @@ public sealed class GoblinBlast : MiniGame
     private const float GoblinRadius = 0.3f;
     private const int PointsPerLink = 100;
     private const float PauseSeconds = 1.4f;
+
+    /// <summary>They make the place and the moment of the bomb count: a good one waits until two gangs meet.</summary>
     private const int Gangs = 4;
     private const float GangRadius = 1;
     private const float StraySpeed = 0.15f;
@@ -73,14 +75,8 @@ public sealed class GoblinBlast : MiniGame
         Chain = 0;
         HasBomb = true;
         goblins.Clear();
-        var leaders = new Goblin[Gangs];
         for (var i = 0; i < count; i++)
-        {
-            if (i < Gangs)
-                goblins.Add(leaders[i] = NewLeader());
-            else
-                goblins.Add(NewFollower(leaders[i % Gangs]));
-        }
+            goblins.Add(i < Gangs ? NewLeader() : NewFollower(goblins[i % Gangs]));
     }
 
     private Goblin NewLeader()

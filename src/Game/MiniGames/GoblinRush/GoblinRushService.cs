@@ -53,6 +53,8 @@ public static class GoblinRushService
 
     public static bool IsTierReached(int tier) => WeeklyScore >= Tiers[tier].RequiredScore;
 
+    public static bool CanClaim(int tier) => IsTierReached(tier) && !IsTierClaimed(tier);
+
     /// <returns>What was given; nothing when the claim is refused.</returns>
     public static List<Reward> ClaimTier(int tier) => ClaimTier(tier, Tiers[tier]);
 

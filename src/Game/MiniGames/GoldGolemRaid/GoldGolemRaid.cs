@@ -9,6 +9,8 @@ public sealed class GoldGolemRaid() : TimedGame(duration: 45)
     private const float SweepsPerSecond = 2.4f;
     private const float RageSpeedFactor = 2.2f;
     private const float RagePerPerfect = 0.12f;
+
+    /// <summary>More than blind clicks gain by their lucky hits.</summary>
     private const float RageLostPerMiss = 0.04f;
     private const int HitPoints = 10;
     private const int PerfectFactor = 3;

@@ -25,6 +25,7 @@ public sealed class HudGuide : Component
     {
         base.OnWake();
         Talk.Instance.Ended.Add(Lead, this); // at once, so that no notice opens between talk and mask
+        QuestManager.Instance.Cleared.Add(LeadOut, this);
     }
 
     public override void OnUpdate()
@@ -33,14 +34,21 @@ public sealed class HudGuide : Component
         Lead();
     }
 
+    /// <summary>Out of the popup in which the quest was done, unless that still has something to show.</summary>
+    private static void LeadOut(QuestInfo quest)
+    {
+        if (quest.IsFixed && PopupManager.IsAnyOpen && QuestScreens.PopupOf(quest) != 0 && !GuidePing.Instance.IsAsked)
+            Guide.Ping(GuideTarget.CloseButton);
+    }
+
     private void Lead()
     {
         var quests = QuestManager.Instance;
-        var hasLeftChallenge = StageManager.Instance.HasLeftChallenge;
-        var quest = hasLeftChallenge ? null : quests.Current;
+        var awaitsChallenge = StageManager.Instance.AwaitsChallenge;
+        var quest = awaitsChallenge ? null : quests.Current;
         var target =
             !IsInSight ? null
-            : hasLeftChallenge ? GuideTarget.Challenge
+            : awaitsChallenge ? GuideTarget.Challenge
             : quest == null ? null
             : quests.GetComplete() ? GuideTarget.QuestPanel
             : WayTo(quest);

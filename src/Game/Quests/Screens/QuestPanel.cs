@@ -144,7 +144,7 @@ public sealed class QuestPanel : Component
         SetClearMarks(false);
         UIVfxManager.Instance.PlayParticles(type, (int)amount, reward.Object, isAboveAll: true); // the next talk opens now
         if (quest.IsFixed)
-            BaseSimpleToastManager.Instance.SetToast(ItemSpriteSo.GetItemSprite(type), amount);
+            BaseSimpleToastManager.Instance.ShowGains(quest.Reward);
         FoldByItself(false);
     }
 

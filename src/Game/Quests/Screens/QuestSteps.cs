@@ -29,7 +29,6 @@ public sealed class QuestSteps : Singleton<QuestSteps>
         new([KillMonster2], Done: null, () => Battlefield.Instance.player.Skills.ResetCooldowns()),
         new([UpgradeMine], Done: null, StartChallenge),
         new([ClaimAdsReward], Done: null, GoblinRewards.Unlock),
-        new([UpgradeGoldAspd], Done: null, () => PopupManager.Instance.RequestHidePopupAll()),
         new([SummonRelic], Done: null, () => Pickups.Instance.DropCube.Spawn(GiftPosition)),
     ];
 
@@ -87,7 +86,7 @@ public sealed class QuestSteps : Singleton<QuestSteps>
     {
         var isSilent = quest.Step == ClearStage1_1 && Settings.i_gq_npc_2 == 0;
         var lines = isSilent ? [] : Dialogue.Of(quest.Step);
-        Talk.Instance.Begin(Quests.GetComplete() ? Array.FindAll(lines, line => !line.IsSmall) : lines);
+        Talk.Instance.Begin(Array.FindAll(lines, line => !Quests.IsDone(line.Aim ?? quest.Step)));
         Guide.React(AtStart);
     }
 

@@ -77,7 +77,7 @@ public static class Nickname
         if (QuestManager.Instance.questType != Define.Tutorial.SetNickName)
             return;
         QuestManager.Instance.ProgressQuest("SetNickName", 1);
-        Guide.ClaimAndClose();
+        Guide.ClaimOnReturn();
     }
 
     /// <summary>

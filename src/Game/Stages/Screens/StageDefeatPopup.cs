@@ -1,13 +1,21 @@
 using Engine;
 using Game.Battle;
+using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>Encourages the player after a lost fight, and leads to the summons. An open popup keeps it away.</summary>
+/// <summary>
+/// Says after a lost fight what would help most, and leads there or to the summons. An open popup keeps it away.
+/// </summary>
 public sealed class StageDefeatPopup : Component
 {
-    private const int FirstStageShown = 29;
-    private const int LineCount = 3;
+    private static readonly Mini_Summon_type[] Banners =
+    [
+        Mini_Summon_type.Core,
+        Mini_Summon_type.Weapon,
+        Mini_Summon_type.Normal_zirer,
+        Mini_Summon_type.Total_skill,
+    ];
 
     [Wired]
     private ModalPanel modal = null!;
@@ -15,29 +23,52 @@ public sealed class StageDefeatPopup : Component
     [Wired]
     private Label line = null!;
 
+    /// <summary>In the order of <see cref="Banners"/>.</summary>
+    [Wired]
+    private SceneObject[] door = null!;
+    private DefeatAdvice advice;
+
     public override void OnWake()
     {
         base.OnWake();
         GlobalEventModule.AddEvent(StageEvent.Defeated, ShowPopup, this);
     }
 
+    public void FollowAdvice()
+    {
+        modal.Close();
+        if (advice == DefeatAdvice.FarmFurtherBack)
+            StageManager.Instance.MoveToStage(Math.Max(Stages.Now - 1, 0));
+        else if (advice == DefeatAdvice.Train)
+            PopupManager.Instance.ShowPopup(
+                GameScenePopupIndex.CharacterPopup,
+                new PageRequest((int)CharacterPopup.Page.Gold)
+            );
+        else if (advice == DefeatAdvice.Equip)
+            PopupManager.Instance.ShowPopup(GameScenePopupIndex.EquipPopup);
+        else
+            PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerPresetPopup);
+    }
+
     public void OpenSummons()
     {
-        if (Unlocks.WhyLocked(Feature.Summon) is { } reason)
-        {
-            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
-            return;
-        }
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.SummonSelectPopup);
         modal.Close();
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.SummonSelectPopup);
     }
 
     private void ShowPopup()
     {
         // The relics on offer, too, are chosen while a run goes on.
-        if (Stages.Now < FirstStageShown || PopupManager.IsAnyOpen || Scenes.Find<ModalPanel>(activeOnly: true) != null)
+        if (PopupManager.IsAnyOpen || Scenes.Find<ModalPanel>(activeOnly: true) != null)
             return;
-        line.Text = Texts.Get($"DefeatText{Chance.Int(0, LineCount)}");
+        advice = DefeatAdvices.Best;
+        line.Text = Texts.Get($"Defeat{advice}");
+        foreach (var (each, banner) in door.Zip(Banners))
+        {
+            var reason = SummonBanners.Of(banner).LockedBecause ?? Unlocks.WhyLocked(Feature.Summon);
+            each.Find("lock")!.SetActive(reason != null);
+            each.Find("condition")!.Get<Label>()!.Text = reason ?? "";
+        }
         modal.Open();
     }
 }

@@ -10,7 +10,7 @@ internal static class SummonGuide
 
     private static readonly GuideRow[] ResultClosed =
     [
-        new([SummonWeapon, SummonZirer, SummonCore], Done: true, Guide.ClaimAndClose),
+        new([SummonWeapon, SummonZirer, SummonCore], Done: true, Guide.ClaimOnReturn),
     ];
 
     private static QuestManager Quests => QuestManager.Instance;

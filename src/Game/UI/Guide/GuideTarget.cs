@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>The controls that the guide can point at; each carries a <see cref="GuideAnchor"/>.</summary>
 public enum GuideTarget
 {
+    /// <summary>That of the window in front.</summary>
+    CloseButton = 18,
     QuestPanel = 0,
     FirstSkill = 1,
     AutoSkill = 2,
@@ -28,7 +30,6 @@ public enum GuideTarget
     PointsTab = 9,
     JobTab = 20,
     AbilityTab = 103,
-    CloseCharacter = 51,
     BuyTen = 33,
     BuyHundred = 93,
     BuyAttack = 34,
@@ -40,9 +41,7 @@ public enum GuideTarget
     JobConfirm = 53,
     JobDone = 57,
     AutoEquipSkills = 25,
-    CloseSkills = 26,
     AutoEquipGear = 17,
-    CloseEquipment = 18,
     PartsTab = 48,
     SubArrowTab = 54,
     RaiseSubArrow = 58,
@@ -54,7 +53,6 @@ public enum GuideTarget
     Expand = 5,
     StructureTab = 83,
     RaiseLamp = 84,
-    CloseCastle = 120,
     SkillCard = 22,
     GearCard = 13,
     CompanionCard = 62,

@@ -16,9 +16,6 @@ public sealed class BaseSimpleToast : Component
     private Box box = null!;
 
     [Wired]
-    private Image rewardImg = null!;
-
-    [Wired]
     private Label countText = null!;
     private Running life;
     private Tween move;
@@ -27,11 +24,9 @@ public sealed class BaseSimpleToast : Component
     /// <summary>Whether it is fading out, and so no longer moves with the column.</summary>
     public bool IsDying { get; private set; }
 
-    public void Show(Sprite? icon, string text, float seconds)
+    public void Show(string text, float seconds)
     {
         life.Stop();
-        rewardImg.Sprite = icon;
-        rewardImg.Object.SetActive(icon != null);
         countText.Text = text;
         IsDying = false;
         slotIndex = 0;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -10,6 +9,8 @@ namespace Game;
 public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, ISingletonPrefab
 {
     public const float DefaultSeconds = 1.8f;
+    private const float GainsSeconds = 2.5f;
+    private const int GainsPerToast = 4;
     private const float Spacing = 45;
     private const float StepSeconds = 0.2f;
 
@@ -29,6 +30,8 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private BaseSimpleToast[] toast = null!;
     private List<BaseSimpleToast> oldestFirst = null!;
     private double signShownUntil;
+    private readonly List<Reward> gains = [];
+    private Running showingGains;
 
     /// <summary>Whether new toasts leave the middle of the screen to a picture that is shown there.</summary>
     public bool IsBesidePicture { get; set; }
@@ -49,19 +52,26 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
 
     /// <param name="localize">Whether the text is a term.</param>
     public void SetToast(string descText, float time = DefaultSeconds, bool localize = true) =>
-        Show(null, localize ? Texts.Get(descText) : descText, time);
+        Show(localize ? Texts.Get(descText) : descText, time);
 
     /// <summary>Shows a term formatted with numbers.</summary>
     public void SetToast(string term, int num1, int? num2 = null, float time = DefaultSeconds) =>
-        Show(null, Texts.Format(term, num1, num2), time);
+        Show(Texts.Format(term, num1, num2), time);
 
-    /// <summary>Shows an amount that was received.</summary>
-    public void SetToast(Sprite? icon, decimal count, float time = DefaultSeconds) =>
-        Show(icon, Texts.Format("ItemGetIt", count.ToString(CultureInfo.InvariantCulture)), time);
-
-    /// <summary>Shows an amount that was received, in the short number form.</summary>
-    public void SetToastShortNum(Sprite? icon, decimal count, float time = DefaultSeconds) =>
-        Show(icon, Texts.Format("ItemGetIt", App.Current.Shared<ChangeUnit>().GetShortString((double)count, 2)), time);
+    /// <summary>Names what was gained. While a window is open it is added up, and shown when that has closed.</summary>
+    public void ShowGains(params IEnumerable<Reward> rewards)
+    {
+        foreach (var reward in rewards)
+        {
+            var known = gains.FindIndex(gain => (gain.Type, gain.Index) == (reward.Type, reward.Index));
+            if (known < 0)
+                gains.Add(reward);
+            else
+                gains[known] = reward with { Amount = gains[known].Amount + reward.Amount };
+        }
+        if (!showingGains.IsRunning)
+            showingGains = Run(ShowGains);
+    }
 
     /// <summary>Keeps the column below a sign that hangs in the middle of the screen for that long.</summary>
     public void StayBelowSign(float seconds)
@@ -72,7 +82,15 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
 
     public void ClearAllToasts() => oldestFirst.ForEach(t => t.Hide());
 
-    private void Show(Sprite? icon, string text, float seconds)
+    private async Task ShowGains(CancellationToken ct)
+    {
+        await Frames.Until(() => !PopupManager.IsAnyOpen, ct);
+        foreach (var few in gains.Chunk(GainsPerToast))
+            Show(Phrases.List(few.Select(ItemTexts.Gain)), GainsSeconds);
+        gains.Clear();
+    }
+
+    private void Show(string text, float seconds)
     {
         if (PopupManager.IsQuiet)
             return;
@@ -86,6 +104,6 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
                 older.StepUp(Spacing, StepSeconds);
         oldestFirst.Add(next);
         column.Place = ColumnPlace;
-        next.Show(icon, text, seconds);
+        next.Show(text, seconds);
     }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Battle;
 using static Game.Define;
 
 namespace Game.Screens;
@@ -13,17 +12,17 @@ public sealed class ZirerGuide(ZirerPopup popup)
     // csharpier-ignore
     private static readonly Dictionary<Tutorial, Step> Steps = new()
     {
-        [Tutorial.EquipZirer]      = new(Number: 0,  Place: 0, IsMasked: true, SelectsAt: Moment.Shown),
-        [Tutorial.EquipMelleZirer] = new(Number: 60, Place: 5, IsMasked: true),
-        [Tutorial.EquipZirer2]     = new(Number: 30, Place: 1, IsMasked: true),
-        [Tutorial.EquipZirer3]     = new(Number: 55, Place: 6),
-        [Tutorial.EquipZirer4]     = new(Number: 80, Place: 2),
-        [Tutorial.EquipZirer5]     = new(Number: 81, Place: 2),
-        [Tutorial.ChangeZirer]     = new(Number: 1,  Place: 0),
-        [Tutorial.ChangeZirer2]    = new(Number: 31, Place: 1),
-        [Tutorial.UpgradeZirer]    = new(Number: 0,  Evolved: GuideMark.Evolved1, SelectsAt: Moment.Shown | Moment.Tab),
-        [Tutorial.UpgradeZirer2]   = new(Number: 30, Evolved: GuideMark.Evolved2, SelectsAt: Always),
-        [Tutorial.UpgradeZirer3]   = new(Number: 80, Evolved: GuideMark.Evolved3, SelectsAt: Always),
+        [Tutorial.EquipZirer]      = new(IsMasked: true, SelectsAt: Moment.Shown),
+        [Tutorial.EquipMelleZirer] = new(IsMasked: true),
+        [Tutorial.EquipZirer2]     = new(IsMasked: true),
+        [Tutorial.EquipZirer3]     = new(),
+        [Tutorial.EquipZirer4]     = new(),
+        [Tutorial.EquipZirer5]     = new(),
+        [Tutorial.ChangeZirer]     = new(),
+        [Tutorial.ChangeZirer2]    = new(),
+        [Tutorial.UpgradeZirer]    = new(GuideMark.Evolved1, SelectsAt: Moment.Shown | Moment.Tab),
+        [Tutorial.UpgradeZirer2]   = new(GuideMark.Evolved2, SelectsAt: Always),
+        [Tutorial.UpgradeZirer3]   = new(GuideMark.Evolved3, SelectsAt: Always),
     };
 
     private bool hasMaskedTab;
@@ -43,6 +42,14 @@ public sealed class ZirerGuide(ZirerPopup popup)
     /// <summary>The current quest's step, while it is done in the collection and is not complete.</summary>
     private static Step? Open => Quests.GetComplete() ? null : Steps.GetValueOrDefault(Quests.questType);
 
+    /// <summary>The companion that the current quest is about.</summary>
+    private static int Wanted => Quests.Current!.Companion!.Value;
+
+    private static ZirerType Element => ZirerDatabase.GetZirerType(Wanted);
+
+    /// <summary>Where the selected companion is to be put; null when the quest asks for something else.</summary>
+    private static int? Place => Open is { Evolved: null } ? ZirerParty.PlaceFor(ZirerSelection.SelectNum) : null;
+
     /// <summary>The server can spare new players the choice of a place.</summary>
     public static bool TryEquipDirectly()
     {
@@ -54,29 +61,28 @@ public sealed class ZirerGuide(ZirerPopup popup)
             Tutorial.EquipZirer2 => settings.i_guide_equip_zirer_3,
             _ => 0,
         };
-        return setting != 0 && Open is { Place: { } place } && Equip(place);
+        return setting != 0 && Place is { } place && Equip(place);
     }
 
-    /// <summary>Equips the selected companion, and returns to the battle if that has completed the quest.</summary>
+    /// <summary>Equips the selected companion, and leads back to the battle if that has completed the quest.</summary>
     public static bool Equip(int place)
     {
-        var step = Open;
+        var wasOpen = Open != null;
         if (!ZirerParty.Instance.EquipZirer(ZirerSelection.SelectNum, place))
             return false;
-        if (step == null || !Quests.GetComplete())
-            return true;
-        if (Quests.questType is Tutorial.EquipZirer or Tutorial.EquipMelleZirer)
-            Present(place);
-        else
-            Guide.ClaimAndClose();
+        // The first of its kind is claimed by hand, to teach the quest panel.
+        if (
+            wasOpen
+            && Quests.GetComplete()
+            && Quests.questType is not (Tutorial.EquipZirer or Tutorial.EquipMelleZirer)
+        )
+            Guide.ClaimOnReturn();
         return true;
     }
 
     public static void LeadToPlace(IReadOnlyList<ZirerEquipButton> places)
     {
-        if (TryEquipDirectly() || Open is not { Place: { } place })
-            return;
-        if (!ZirerParty.Fits(ZirerSelection.SelectNum, place)) // the player has chosen another companion
+        if (TryEquipDirectly() || Place is not { } place)
             return;
         Guide.Ping(places[place]);
         if (Quests.questType == Tutorial.EquipZirer)
@@ -92,13 +98,11 @@ public sealed class ZirerGuide(ZirerPopup popup)
 
     public void Lead(Moment moment)
     {
-        if (!Steps.TryGetValue(Quests.questType, out var step))
+        if (Open is not { } step)
             return;
-        if (Quests.GetComplete())
-            Guide.HidePing();
-        else if (ZirerDatabase.GetZirerType(ZirerSelection.SelectNum) != step.Element)
-            LeadToTab(step, moment);
-        else if (ZirerSelection.SelectNum != step.Number)
+        if (ZirerDatabase.GetZirerType(ZirerSelection.SelectNum) != Element)
+            LeadToTab(moment);
+        else if (ZirerSelection.SelectNum != Wanted)
             LeadToCell(step, moment);
         else
             LeadToButton(step);
@@ -107,22 +111,13 @@ public sealed class ZirerGuide(ZirerPopup popup)
     /// <summary>Shows the staged effect, which reports the quest, once the wanted companion has evolved.</summary>
     public bool TryStageEvolution()
     {
-        if (Open is not { Evolved: { } mark } step || !DB_PlayerGameData.Ins.IsHaveZirer(step.Number + 1))
+        if (Open is not { Evolved: { } mark } || !DB_PlayerGameData.Ins.IsHaveZirer(Wanted + 1))
             return false;
         Guide.HidePing();
-        ZirerSelection.Pick(step.Number + 1);
-        popup.Roster.Select(step.Number + 1);
+        ZirerSelection.Pick(Wanted + 1);
+        popup.Roster.Select(Wanted + 1);
         Guide.Mark(mark, true);
         return true;
-    }
-
-    /// <summary>
-    /// Shows where the first companion of its kind stands. Its quest is claimed by hand, to teach the quest panel.
-    /// </summary>
-    private static void Present(int place)
-    {
-        PopupManager.Instance.RequestHidePopupAll();
-        SharedEffects.Instance.Play(Templates.Find("effects/LevelUp")!, ZirerManager.Instance.Place(place).Position);
     }
 
     private static void MaskUntilClick(Component control)
@@ -131,14 +126,14 @@ public sealed class ZirerGuide(ZirerPopup popup)
         Mask.HideOnClick(control.Object.Get<Button>()!);
     }
 
-    private void LeadToTab(Step step, Moment moment)
+    private void LeadToTab(Moment moment)
     {
         if (moment == Moment.Shown && Quests.questType == Tutorial.EquipZirer2)
         {
-            popup.Roster.ClickTab(step.Element);
+            popup.Roster.ClickTab(Element);
             return;
         }
-        var tab = popup.Roster.TabOf(step.Element);
+        var tab = popup.Roster.TabOf(Element);
         Guide.Ping(tab);
         if (moment != Moment.Shown || Quests.questType != Tutorial.EquipMelleZirer || hasMaskedTab)
             return;
@@ -149,11 +144,11 @@ public sealed class ZirerGuide(ZirerPopup popup)
     private void LeadToCell(Step step, Moment moment)
     {
         HideMaskOver(popup);
-        if (popup.Roster.List.GetZirerItemUI(step.Number) is not { } cell)
+        if (popup.Roster.List.GetZirerItemUI(Wanted) is not { } cell)
             return;
         if (step.SelectsAt.HasFlag(moment))
         {
-            popup.Roster.Select(step.Number);
+            popup.Roster.Select(Wanted);
             LeadToButton(step);
         }
         else
@@ -171,17 +166,7 @@ public sealed class ZirerGuide(ZirerPopup popup)
         Mask.AddHole(popup.Card, Vector2.Zero, cornerRadius: 10, feather: 5);
     }
 
-    /// <param name="Place">Where the companion is to be equipped.</param>
-    /// <param name="Evolved">The effect that follows, where it is to be evolved.</param>
+    /// <param name="Evolved">The effect that follows where the companion is to be evolved, and not to be equipped.</param>
     /// <param name="SelectsAt">When the guide selects the companion itself instead of pointing at its cell.</param>
-    private sealed record Step(
-        int Number,
-        int? Place = null,
-        GuideMark? Evolved = null,
-        bool IsMasked = false,
-        Moment SelectsAt = 0
-    )
-    {
-        public ZirerType Element => ZirerDatabase.GetZirerType(Number);
-    }
+    private sealed record Step(GuideMark? Evolved = null, bool IsMasked = false, Moment SelectsAt = 0);
 }

@@ -62,11 +62,12 @@ public sealed class ZirerWeapon
     /// <summary>What it gives at a level of the slot, an effect a line.</summary>
     public string GetLevelOverrideDescription(int slotLevel, int holder)
     {
-        var name = Zirers.ZirerName(IsSignature ? TargetZirerNum : holder);
+        holder = IsSignature ? TargetZirerNum : holder;
+        var (name, growth) = (Zirers.ZirerName(holder), ZirerPowers.GrowthOf(holder));
         (string Term, float Percent)[] own =
         [
-            ("ZirerWeaponAttack", AttackPower),
-            ("ZirerWeaponSkill", SkillPower),
+            ("ZirerWeaponAttack", AttackPower * growth),
+            ("ZirerWeaponSkill", SkillPower * growth),
             ("ZirerCritPer", CriticalRate),
             ("ZirerCritDmg", CriticalDamage),
         ];

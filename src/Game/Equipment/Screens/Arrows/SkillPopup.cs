@@ -11,11 +11,6 @@ public sealed class SkillPopup : PopupObjectParent
     private static readonly GuideRow[] Opened =
     [
         new(EquipSteps, Done: false, () => Guide.Ping(GuideTarget.AutoEquipSkills)),
-        new(EquipSteps, Done: true, () => Guide.Ping(GuideTarget.CloseSkills)),
-    ];
-    private static readonly GuideRow[] Equipped =
-    [
-        new(EquipSteps, Done: true, () => Guide.Ping(GuideTarget.CloseSkills)),
     ];
 
     [Wired]
@@ -132,7 +127,6 @@ public sealed class SkillPopup : PopupObjectParent
             SoundManager.PlayInterface("SFX/Select_Sound");
         }
         Redraw();
-        Guide.React(Equipped);
     }
 
     private void Celebrate(List<int> raised)

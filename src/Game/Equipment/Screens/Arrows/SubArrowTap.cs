@@ -7,7 +7,7 @@ namespace Game.Screens;
 /// <summary>The page of the sub-arrows. One button unlocks the selected one, and raises its level or tier.</summary>
 public sealed class SubArrowTap : RedrawnView
 {
-    private static readonly GuideRow[] Equipped = [new([Tutorial.EquipSidebArrow], Done: true, Guide.ClaimAndClose)];
+    private static readonly GuideRow[] Equipped = [new([Tutorial.EquipSidebArrow], Done: true, Guide.ClaimOnReturn)];
 
     [Wired]
     private SubArrowItem[] arrow = null!;

@@ -10,7 +10,7 @@ public sealed class PromotionPanel : Component
     [
         new([Tutorial.UpgradeJob, Tutorial.UpgradeJob2], Done: true, () => Guide.Ping(GuideTarget.JobDone)),
     ];
-    private static readonly GuideRow[] Closed = [new([Tutorial.UpgradeJob], Done: true, Guide.ClaimAndClose)];
+    private static readonly GuideRow[] Closed = [new([Tutorial.UpgradeJob], Done: true, Guide.ClaimOnReturn)];
 
     [Wired(".")]
     private ModalPanel modal = null!;

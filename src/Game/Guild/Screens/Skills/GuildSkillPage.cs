@@ -74,12 +74,14 @@ public sealed class GuildSkillPage : GuildPage
     private void ShowDetails(GuildSkill skill)
     {
         var level = Guilds.GetGuildSkillLevel(skill);
-        var next = Math.Min(level + 1, Guilds.GuildSkillMaxLevel);
+        var isFull = level >= Guilds.GuildSkillMaxLevel;
         skillIcon.Sprite = skill.Icon;
         skillName.Text = statRow.Name.Text = GameManager.GetStatName(skill.Stat);
         condition.Text = Texts.Format("GuildSkillUnlockCondition", skill.RequiredGuildLevel);
-        levelRow.Show(LevelText.Of(level), LevelText.Of(next));
-        statRow.Show(NumberText.SignedPercent(skill.PercentAt(level)), NumberText.SignedPercent(skill.PercentAt(next)));
+        levelRow.Show(LevelText.Of(level), isFull ? "" : LevelText.Of(level + 1));
+        statRow.Show(Bonus(level), isFull ? "" : StatLimits.NextText(skill.Stat, Bonus(level + 1)));
+
+        string Bonus(int at) => NumberText.SignedPercent(skill.PercentAt(at));
     }
 
     private void SelectFirst()

@@ -48,8 +48,12 @@ public sealed class ZirerAffinityPage : ZirerPage
         heading.Text = Title("ZirerAffinity");
         level.Text = LevelText.Of(affinity, ZirerAffinity.MaxLevel);
         progress.Value = (float)affinity / ZirerAffinity.MaxLevel;
-        attackPower.Show(Power(ZirerPowers.GetZirerNormalAtkPowerUI(Number)));
-        skillPower.Show(ZirerActiveSkillDB.Of(Number)?.ShownPower is > 0 and var power ? Power(power) : "-");
+        attackPower.Show($"{ZirerPowers.InPercent(ZirerPowers.GetZirerNormalAtkPower(Number))}%");
+        skillPower.Show(
+            ZirerActiveSkillDB.Of(Number)?.ShownPower is > 0 and var power
+                ? $"{ZirerSkillTexts.Percent(Number, power)}%"
+                : "-"
+        );
         foreach (var (index, reward) in ZirerAffinity.Milestones.Index())
         {
             goal[index].Text = LevelText.Of(reward.Level);
@@ -75,8 +79,6 @@ public sealed class ZirerAffinityPage : ZirerPage
             BaseSimpleToastManager.Instance.SetToast("ZirerAffinityGoal", ZirerAffinity.Milestones[milestone].Level);
         Popup.Redraw();
     }
-
-    private static string Power(float power) => $"{ZirerAffinityLevelData.GetDisplayPower(Number, power)}";
 
     private void LevelUp()
     {

@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>What would help a beaten player most. Its sentence is the term <c>Defeat…</c>.</summary>
+public enum DefeatAdvice
+{
+    Equip,
+    PlaceCompanion,
+    Train,
+    FarmFurtherBack,
+}
+
+public static class DefeatAdvices
+{
+    /// <summary>Of a main stat's levels: what gold can add to them has to be worth the way.</summary>
+    private const double LeastTraining = 0.05;
+
+    /// <summary>What costs nothing comes first, and waiting last.</summary>
+    public static DefeatAdvice Best =>
+        Unlocks.IsOpen(Feature.Equipment) && Bows.Best is { IsEquipped: false } ? DefeatAdvice.Equip
+        : Unlocks.IsOpen(Feature.Companions) && ZirerParty.CanFillPlace() ? DefeatAdvice.PlaceCompanion
+        : CanTrain() ? DefeatAdvice.Train
+        : DefeatAdvice.FarmFurtherBack;
+
+    private static bool CanTrain()
+    {
+        if (!Unlocks.HasReached(GoldUpgrades.FirstQuest))
+            return false;
+        foreach (var line in GoldUpgrades.Lines)
+        {
+            if (line.IsMain && GoldUpgrades.IsOpen(line) && IsWorthwhile(GoldUpgrades.QuoteAll(line)))
+                return true;
+        }
+        return false;
+    }
+
+    private static bool IsWorthwhile(GoldOffer offer) =>
+        offer.Cost.CanPay && offer.Levels >= LeastTraining * offer.FromLevel;
+}
