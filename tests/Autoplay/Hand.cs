@@ -46,6 +46,8 @@ internal sealed class Hand(Computer computer)
             computer.Wait(1);
             if (pending.Find(name => Sight.Button(name) != null) is { } next && TryClick(Sight.Button(next), 1))
                 pending.Remove(next);
+            else if (PopupManager.IsAnyOpen || BaseItemToast.Instance.IsOpen) // the greeting, for which the quests wait
+                CloseFront();
         }
     }
 
