@@ -67,7 +67,8 @@ public sealed class StageDefeatPopup : Component
         {
             var reason = SummonBanners.Of(banner).LockedBecause ?? Unlocks.WhyLocked(Feature.Summon);
             each.Find("lock")!.SetActive(reason != null);
-            each.Find("condition")!.Get<Label>()!.Text = reason ?? "";
+            each.Get<Button>()!.Interactable = reason == null;
+            each.Get<Refusal>()!.Reason = reason ?? "";
         }
         modal.Open();
     }
