@@ -104,6 +104,7 @@ public sealed class DoubleClickTests : IDisposable
     [Fact]
     public void It_opens_a_web_page_once()
     {
+        WebPages.SetAddress("urlCommuENG", "https://forum.example");
         game.Open(GameScenePopupIndex.ChatPopup);
         DoubleClick(game.Get<Box>("communityButton"));
         Assert.Single(game.Device.Asked);
