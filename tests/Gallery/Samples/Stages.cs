@@ -26,9 +26,10 @@ internal sealed class StageSamples : SampleSet
             ),
             new(
                 "situations/first defeat",
-                _ =>
+                game =>
                 {
-                    (DB_PlayerGameData.Ins.nowQuestNum.Value, DB_PlayerGameData.Ins.gold.Value) = (33, 0);
+                    (DB_PlayerGameData.Ins.nowQuestCount.Value, DB_PlayerGameData.Ins.gold.Value) = (0, 0);
+                    game.StartQuest(33);
                     GlobalEventModule.EmitEvent(StageEvent.Defeated);
                 }
             ),

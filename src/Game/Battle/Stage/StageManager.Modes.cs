@@ -156,7 +156,7 @@ public sealed partial class StageManager
         if (next != stageType)
         {
             SetMode(next);
-            nextTryPower = 0; // the chapter's boss waits, or the next chapter
+            Data.nextTryPower.Value = 0; // the chapter's boss waits, or the next chapter
         }
         StageRestart();
         await (leavesChapter ? Fade.CastleEnter(ChapterEntrance, ct) : Fade.FadeIn(ct));

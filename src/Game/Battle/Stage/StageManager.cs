@@ -25,7 +25,6 @@ public sealed partial class StageManager : Singleton<StageManager>
 
     private CancellationTokenSource? run;
     private bool hasSentAll;
-    private double nextTryPower = double.PositiveInfinity;
 
     /// <summary>Null in the stages.</summary>
     public SpecialBattle? Special { get; private set; }
@@ -48,9 +47,7 @@ public sealed partial class StageManager : Singleton<StageManager>
     /// the last defeat.
     /// </summary>
     public bool AwaitsChallenge =>
-        stageType == Stage_type.Idle
-        && !Stages.IsAllChapterClear
-        && DB_PlayerGameData.Ins.powerPoint.Value >= nextTryPower;
+        stageType == Stage_type.Idle && !Stages.IsAllChapterClear && Data.powerPoint.Value >= Data.nextTryPower.Value;
 
     public bool IsInRaid => sp_Stage_Type == Sp_stage_type.World_boss;
     public bool IsInDungeonStage => sp_Stage_Type != Sp_stage_type.Null && !IsInRaid;
@@ -58,6 +55,8 @@ public sealed partial class StageManager : Singleton<StageManager>
 
     /// <summary>Early in the tutorial, leaving a fight needs no confirmation.</summary>
     public static bool IsAutoChallengeMode => !Unlocks.HasReached(FirstQuestWithConfirmation);
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     /// <summary>What the battle screen calls the fight.</summary>
     public string Title =>
@@ -217,17 +216,19 @@ public sealed partial class StageManager : Singleton<StageManager>
 
     private void SetMode(Stage_type mode)
     {
-        if (IsInBossStage && mode is not (Stage_type.Main or Stage_type.Boss))
+        if (mode is Stage_type.Main or Stage_type.Boss)
+        {
+            Data.nextTryPower.Value = 0; // whatever breaks it off, be it the end of the game
+        }
+        else if (IsInBossStage)
         {
             if (mode == Stage_type.Idle)
                 AwaitGrowth();
-            else
-                nextTryPower = 0;
             StageSelect.ReturnToFarming();
         }
         RunningFight.Mode = mode;
         GlobalEventModule.EmitEvent(StageEvent.ModeChanged);
     }
 
-    private void AwaitGrowth() => nextTryPower = GrowthForNextTry * DB_PlayerGameData.Ins.powerPoint.Value;
+    private static void AwaitGrowth() => Data.nextTryPower.Value = GrowthForNextTry * Data.powerPoint.Value;
 }

@@ -8,8 +8,6 @@ public sealed class UpgradeGold : Component
 {
     private const float LightSeconds = 0.5f;
     private const float LightAlpha = 0.9f;
-
-    /// <summary>As many as it takes to see what a step changes.</summary>
     private const int MostDecimals = 9;
 
     [Wired]
@@ -78,11 +76,11 @@ public sealed class UpgradeGold : Component
         offer = shown;
         statName.Text = lockedName.Text = GameManager.GetStatName(Line.Stat);
         level.Text = LevelText.Of(Line.Level);
-        var (before, after) = (ValueAt(Line.Level, decimals: 2), ValueAt(Line.Level + offer.Levels, decimals: 2));
-        for (var decimals = 3; offer.Levels > 0 && before == after && decimals <= MostDecimals; decimals++)
-            (before, after) = (ValueAt(Line.Level, decimals), ValueAt(Line.Level + offer.Levels, decimals));
-        now.Text = before;
-        next.Show(offer.Levels > 0 ? StatLimits.NextText(Line.Stat, after) : "");
+        var (then, decimals) = (Line.Level + offer.Levels, 2);
+        while (offer.Levels > 0 && decimals < MostDecimals && ValueAt(Line.Level, decimals) == ValueAt(then, decimals))
+            decimals++; // until it shows what the step changes
+        now.Text = ValueAt(Line.Level, decimals);
+        next.Show(offer.Levels > 0 ? StatLimits.NextText(Line.Stat, ValueAt(then, decimals)) : "");
         arrow.SetActive(offer.Levels > 0);
         button.Object.SetActive(offer.Levels > 0);
         maxPlate.SetActive(Line.IsMax);

@@ -8,6 +8,8 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(1)] public readonly DB_PrefInt nowStage = new("stgCur");
     // 1 = the player has chosen to farm the furthest stage, although the one before pays more
     [CloudSaveTable(1)] public readonly DB_PrefInt farmsFurthest = new("stgFarmTop");
+    // the battle power that makes the next challenge worth a click: 0 after one that something else has broken off
+    public readonly DB_PrefDouble nextTryPower = new("stgTryPo", double.PositiveInfinity);
     [CloudSaveTable(1)] public readonly DB_PrefInt canChapterBoss = new("cpBossAv");
     [CloudSaveTable(1)] public readonly DB_PrefInt clearChapterBoss = new("cpBossClear", -1);
     [CloudSaveTable(1)] public readonly DB_PrefDecimal playerExp = new("pExp");

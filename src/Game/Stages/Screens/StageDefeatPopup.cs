@@ -40,10 +40,7 @@ public sealed class StageDefeatPopup : Component
         if (advice == DefeatAdvice.FarmFurtherBack)
             StageManager.Instance.MoveToStage(Math.Max(Stages.Now - 1, 0));
         else if (advice == DefeatAdvice.Train)
-            PopupManager.Instance.ShowPopup(
-                GameScenePopupIndex.CharacterPopup,
-                new PageRequest((int)CharacterPopup.Page.Gold)
-            );
+            PopupManager.Instance.ShowPopup(new CharacterPopupArgs(CharacterTab.Gold));
         else if (advice == DefeatAdvice.Equip)
             PopupManager.Instance.ShowPopup(GameScenePopupIndex.EquipPopup);
         else
@@ -67,7 +64,8 @@ public sealed class StageDefeatPopup : Component
         {
             var reason = SummonBanners.Of(banner).LockedBecause ?? Unlocks.WhyLocked(Feature.Summon);
             each.Find("lock")!.SetActive(reason != null);
-            each.Find("condition")!.Get<Label>()!.Text = reason ?? "";
+            each.Get<Button>()!.Interactable = reason == null;
+            each.Get<Refusal>()!.Reason = reason ?? "";
         }
         modal.Open();
     }
