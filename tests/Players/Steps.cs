@@ -24,6 +24,8 @@ internal static class Steps
     public static void Open(this TestGame game, Define.GameScenePopupIndex popup, object? args = null)
     {
         PopupManager.Instance.ShowPopup(popup, args);
+        if (game.OutsideWorkTimeout == TimeSpan.Zero)
+            game.Until(() => PopupManager.Instance.IsOpen(popup)); // no frame waits for its templates
         game.Seconds(RestSeconds);
     }
 
