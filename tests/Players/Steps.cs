@@ -24,9 +24,15 @@ internal static class Steps
     public static void Open(this TestGame game, Define.GameScenePopupIndex popup, object? args = null)
     {
         PopupManager.Instance.ShowPopup(popup, args);
-        if (game.OutsideWorkTimeout == TimeSpan.Zero)
-            game.Until(() => PopupManager.Instance.IsOpen(popup)); // no frame waits for its templates
+        if (game.OutsideWorkTimeout == TimeSpan.Zero) // no frame waits for its templates
+            SpinWait.SpinUntil(IsOpen, TimeSpan.FromMinutes(2));
         game.Seconds(RestSeconds);
+
+        bool IsOpen()
+        {
+            game.Frames(step: 0);
+            return PopupManager.Instance.IsOpen(popup);
+        }
     }
 
     /// <summary>Taps the controls in turn, and lets what each opens come to rest.</summary>
