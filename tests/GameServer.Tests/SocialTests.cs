@@ -46,8 +46,8 @@ public sealed class SocialTests : IDisposable
         }
     }
 
-    // The scores of a simulated player with an hour a day, on days 7, 30 and 57.
-    [Theory, InlineData(10.8, 9.6), InlineData(13.15, 11.55), InlineData(15.1, 13.4)]
+    // The scores of a simulated player with an hour a day, on days 7, 30, 57 and 85.
+    [Theory, InlineData(10.8, 9.6), InlineData(13.15, 11.55), InlineData(15.1, 13.4), InlineData(15.9, 14)]
     public void A_raid_has_rivals_just_above_and_below(double worldScore, double trialScore)
     {
         var today = server.Get<Calendar>().Days.Number;

@@ -21,9 +21,9 @@ internal static class Steps
     }
 
     /// <summary>Opens a popup as the game does, and waits until it stands.</summary>
-    public static void Open(this TestGame game, Define.GameScenePopupIndex popup, object? args = null)
+    public static void Open(this TestGame game, PopupArgs popup)
     {
-        PopupManager.Instance.ShowPopup(popup, args);
+        PopupManager.Instance.ShowPopup(popup);
         if (game.OutsideWorkTimeout == TimeSpan.Zero) // no frame waits for its templates
             SpinWait.SpinUntil(IsOpen, TimeSpan.FromMinutes(2));
         game.Seconds(RestSeconds);
@@ -31,7 +31,7 @@ internal static class Steps
         bool IsOpen()
         {
             game.Frames(step: 0);
-            return PopupManager.Instance.IsOpen(popup);
+            return PopupManager.Instance.IsOpen(popup.Popup);
         }
     }
 
