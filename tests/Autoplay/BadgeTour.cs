@@ -12,19 +12,22 @@ internal sealed class BadgeTour(Hand hand)
     private const int MostClicks = 25;
     private const int MostClicksOnAButton = 5;
     private const int LongestFightSeconds = 300;
+    private const int LongestTalk = 20;
 
     private readonly Dictionary<Box, int> clicks = [];
 
     /// <summary>Lists what wears a badge on the battle screen, the lit leaves, and those that mislead.</summary>
     public void Report(TextWriter report)
     {
+        ReturnToBattle();
         MainMenu.Instance.Open();
         hand.Wait(BadgeAudit.DelaySeconds);
-        var buttons = Sight.All<RedDotBinder>().Where(binder => Sight.HasBadge(binder.Object)).ToArray();
-        report.WriteLine($"{buttons.Length} buttons: {string.Join(' ', buttons.Select(button => button.Object.Name))}");
+        var buttons = Sight.All<PopupButton>().Where(IsOpen).ToLookup(HasBadge);
+        report.WriteLine($"{buttons[true].Count()} of {buttons.Sum(group => group.Count())} buttons wear a badge: ");
+        report.WriteLine(string.Join(' ', buttons[true].Select(button => button.Object.Name)));
         MainMenu.Instance.Close();
         ListLeaves("are lit");
-        foreach (var fault in Misleading())
+        foreach (var fault in buttons[false].SelectMany(Unannounced).Concat(Misleading()))
             report.WriteLine(fault);
         ListLeaves("are still lit after a visit");
 
@@ -33,6 +36,11 @@ internal sealed class BadgeTour(Hand hand)
             var lit = BadgeTree.Links.Select(link => link.Key).Where(IsLitLeaf).ToArray();
             report.WriteLine($"{lit.Length} leaves {state}: {string.Join(' ', lit)}");
         }
+
+        static bool IsOpen(PopupButton button) =>
+            button.LockReason == null && button.PopupIndex != GameScenePopupIndex.EnergySavingPanel;
+
+        static bool HasBadge(PopupButton button) => Sight.HasBadge(button.Object);
 
         static bool IsLitLeaf(string key) => RedDotManager.Instance.GetNode(key) is { Children: [], IsActive: true };
     }
@@ -51,12 +59,46 @@ internal sealed class BadgeTour(Hand hand)
         }
     }
 
+    /// <summary>What wears a badge or can be claimed behind a button that wears none.</summary>
+    private IEnumerable<string> Unannounced(PopupButton button)
+    {
+        PopupManager.Instance.ShowPopup(button.PopupIndex);
+        hand.Wait(Hand.QuickSeconds);
+        string[] claims = [Texts.Get("Claim"), Texts.Get("ClaimAll")];
+        var tabs = Sight.Boxes(control => control.Object.Get<UITab>() != null).ToArray();
+        foreach (var tab in tabs.DefaultIfEmpty())
+        {
+            if (tab != null && hand.Reach(tab))
+                hand.Click(tab, Hand.QuickSeconds);
+            if (button.Object.Get<RedDotBinder>()?.Node?.IsActive == true)
+                break; // it has come due meanwhile
+            foreach (var control in Sight.Boxes(Waits).Where(Sight.IsInReach).Distinct())
+                yield return $"{button.Object.Name} is dark though {control.Object} waits.";
+        }
+        hand.CloseAll();
+
+        bool Waits(Component control) =>
+            (Sight.HasBadge(control.Object) || IsClaim(control))
+            && control.Object.Get<PopupButton>() == null
+            && !Sight.IsOff(control.Object.Get<Box>()!);
+
+        bool IsClaim(Component control) =>
+            control.Object.Get<PushButton>() is { } push && claims.Contains(push.Words.Text);
+    }
+
     private static bool IsInSpecialBattle => StageManager.Instance.stageType == Stage_type.Null;
+
+    private void ReturnToBattle()
+    {
+        for (var lines = 0; Guide.IsBusy && lines < LongestTalk; lines++)
+            hand.ClickAnywhere();
+        hand.CloseAll();
+    }
 
     /// <param name="offers">What to try where no control belongs to this badge.</param>
     private bool LeadsToADeed(RedDotNode badge, Func<IEnumerable<Box>> offers)
     {
-        hand.CloseAll();
+        ReturnToBattle();
         clicks.Clear();
         var hasChangedSomething = false;
         for (var next = Find(badge); next != null && clicks.Values.Sum() < MostClicks; next = Next())

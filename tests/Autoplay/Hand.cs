@@ -44,8 +44,12 @@ internal sealed class Hand(Computer computer)
             if (computer.Played > deadline)
                 throw new InvalidOperationException("The title does not lead into the battle.");
             computer.Wait(1);
+            if (Scenes.Name == SceneNames.Battle && DB_PlayerGameData.Ins.firstCastle.Value != 0)
+                CloseFront(); // the guide waits until the greeting of who comes back is read
             if (pending.Find(name => Sight.Button(name) != null) is { } next && TryClick(Sight.Button(next), 1))
                 pending.Remove(next);
+            else if (PopupManager.IsAnyOpen || BaseItemToast.Instance.IsOpen) // the greeting, for which the quests wait
+                CloseFront();
         }
     }
 

@@ -122,6 +122,7 @@ public sealed class TestGame : IDisposable
             item = scroll.Object.GetOrAdd<Box>();
         }
         var at = box.Object.Space!.ToScreen(box.Object.ToWorld(box.Rect.Center));
+        CheckIsInWindow(at, target);
         var hits = new List<Visual>();
         Interface.HitAll(at, hits);
         var wanted = EventTargets.Nearest<IClick>(box.Object) ?? box.Object;
@@ -138,6 +139,7 @@ public sealed class TestGame : IDisposable
 
     public void Tap(Vector2 at)
     {
+        CheckIsInWindow(at);
         Press(at);
         Lift(at);
     }
@@ -214,6 +216,12 @@ public sealed class TestGame : IDisposable
             return;
         if (!SpinWait.SpinUntil(() => app.OutsideWork == 0, OutsideWorkTimeout) && OutsideWorkTimeout > TimeSpan.Zero)
             throw new TimeoutException($"Background work has not ended within {OutsideWorkTimeout}.");
+    }
+
+    private void CheckIsInWindow(Vector2 at, Component? target = null)
+    {
+        if (at.X < 0 || at.Y < 0 || at.X >= Device.Size.X || at.Y >= Device.Size.Y)
+            throw new InvalidOperationException($"{target} lies at {at}, outside the window of {Device.Size}.");
     }
 
     private void Report(Action<InputQueue> report)

@@ -35,12 +35,7 @@ internal sealed class EventBadges : BadgeSet
         Add(EVENT_HATCH_FOOD, () => Hatching.CanFeed(0));
         Add(EVENT_HATCH_SOAP, () => Hatching.CanFeed(1));
         Add(EVENT_HATCH_TOY, () => Hatching.CanFeed(2));
-        Add(
-            EVENT_HATCH_MISSION,
-            () =>
-                Hatching.State == HatchState.Feeding
-                && Enumerable.Range(0, HatchMissions.Count).Any(HatchMissions.CanClaim)
-        );
+        Add(EVENT_HATCH_MISSION, () => Enumerable.Range(0, HatchMissions.Count).Any(HatchMissions.IsWorthClaiming));
         Add(EVENT_FIRST_BUY, () => FirstPurchase.CanClaim);
         Add(EVENT_LOYALTY, () => CumulativePayment.CanReceiveThrough(CumulativePayment.Claimed + 1));
         Add(EVENT_ACCOUNT_LINKING, () => QVServerAction.AccountId != null && !OneTimeGift.AccountLinking.IsPaid);

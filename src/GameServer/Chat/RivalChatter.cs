@@ -102,12 +102,13 @@ internal sealed class RivalChatter(
         return new(rival.Server, rival.User, rival.Nickname, term, rank, rival.Portrait, rival.Gender, rival.Frame);
     }
 
-    private static string[] ReadTerms(string prefix)
-    {
-        using var file = new StreamReader(typeof(RivalChatter).Assembly.GetManifestResourceStream("chat-rivals.csv")!);
-        var terms = file.ReadToEnd().Split('\n').Select(row => row.Split(',')[0]);
-        return [.. terms.Where(term => term.StartsWith(prefix, StringComparison.Ordinal))];
-    }
+    private static string[] ReadTerms(string prefix) =>
+        [
+            .. GameTable
+                .ReadCsv("chat-rivals.csv")
+                .Select(row => row[0])
+                .Where(term => term.StartsWith(prefix, StringComparison.Ordinal)),
+        ];
 
     private sealed record Topic(string[] Terms, int TurnsPerLine);
 }

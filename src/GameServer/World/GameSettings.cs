@@ -12,8 +12,6 @@ namespace GameServer;
 /// </summary>
 internal sealed class GameSettings(Config config, Calendar calendar)
 {
-    private const int Elements = 6;
-    private const int SpeciesPerElement = Wire.Species / Elements;
     private const int PickupsPerWeek = 2;
     private const int EncoreAfterWeeks = 9;
     private const int BannerDays = 7;
@@ -110,10 +108,11 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             values[$"s_zirer_pickup{banner + 1}_number"] = Text(Pickup(week, banner));
             values[$"s_zirer_pickup{banner + 1}_time"] = weekEnd;
         }
-        for (var element = 0; element < Elements; element++) // games keep what they are not sent, so the others are cleared
+        var elements = CompanionTable.SpeciesByElement;
+        for (var element = 0; element < elements.Length; element++) // games keep what they are not sent, so the others are cleared
         {
             values[$"s_zirer_attribute{element + 1}_number"] =
-                element == week % Elements ? SpeciesOf(element, leader: week / Elements) : "";
+                element == week % elements.Length ? StartingAt(week / elements.Length, elements[element]) : "";
             values[$"s_zirer_attribute{element + 1}_time"] = weekEnd;
         }
         values["s_zirer_reissue1_number"] = string.Join(
@@ -132,13 +131,8 @@ internal sealed class GameSettings(Config config, Calendar calendar)
     private static int Pickup(int week, int banner) => (PickupsPerWeek * week + banner + Wire.Species) % Wire.Species;
 
     // Another one leads whenever the element returns: its banner shows that one, and rewards loyal players with it.
-    private static string SpeciesOf(int element, int leader) =>
-        string.Join(
-            ',',
-            Enumerable
-                .Range(leader, SpeciesPerElement)
-                .Select(place => element * SpeciesPerElement + place % SpeciesPerElement)
-        );
+    private static string StartingAt(int leader, int[] species) =>
+        string.Join(',', species.Index().Select(each => species[(leader + each.Index) % species.Length]));
 
     // The world raid has all six bosses in turn, the trial raid the last three.
     private static int WorldBoss(int week) => Math.Max(0, week) % RaidRuns.Bosses;

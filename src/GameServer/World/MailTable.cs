@@ -25,7 +25,7 @@ internal static class MailTable
 
     private static Dictionary<int, JsonNode> Read()
     {
-        using var file = typeof(MailTable).Assembly.GetManifestResourceStream("MailItemDatabase.json")!;
+        using var file = GameTable.Open("MailItemDatabase.json");
         var rows = JsonNode.Parse(file)!["entries"]!.AsArray().OfType<JsonNode>();
         return rows.DistinctBy(row => row["id"].Int()).ToDictionary(row => row["id"].Int());
     }

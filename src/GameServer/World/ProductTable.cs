@@ -14,12 +14,10 @@ internal static class ProductTable
 
     private static Dictionary<string, ProductForSale> Read()
     {
-        using var file = new StreamReader(typeof(ProductTable).Assembly.GetManifestResourceStream("ShopProduct.csv")!);
-        var lines = file.ReadToEnd().Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
-        var columns = lines[0].Split(',');
+        var lines = GameTable.ReadCsv("ShopProduct.csv").ToList();
         return lines
             .Skip(1)
-            .Select(line => columns.Zip(line.Split(',')).ToDictionary())
+            .Select(cells => lines[0].Zip(cells).ToDictionary())
             .Where(row => row["Currency"] is "" or "GoldenJewel")
             .ToDictionary(
                 row => row["Id"],

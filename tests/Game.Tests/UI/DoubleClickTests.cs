@@ -80,7 +80,7 @@ public sealed class DoubleClickTests : IDisposable
     public void It_blocks_a_player_and_unblocks_only_one()
     {
         BlockList.Ins.AddBlockUser(76, "Odo");
-        game.Open(GameScenePopupIndex.ProfilePopup, Profiles.Own with { UserNum = 77 });
+        game.Open(new ProfilePopupArgs(Profiles.Own with { UserNum = 77 }));
         DoubleClick(game.Get<Box>("blockButton"));
         Assert.True(BlockList.Ins.IsBlockedUser(77));
 
@@ -104,6 +104,7 @@ public sealed class DoubleClickTests : IDisposable
     [Fact]
     public void It_opens_a_web_page_once()
     {
+        WebPages.SetAddress("urlCommuENG", "https://forum.example");
         game.Open(GameScenePopupIndex.ChatPopup);
         DoubleClick(game.Get<Box>("communityButton"));
         Assert.Single(game.Device.Asked);

@@ -31,6 +31,15 @@ public static class HatchMissions
     public static bool CanClaim(int mission) =>
         Hatching.State != HatchState.Ended && Progress(mission) >= Goal(mission);
 
+    /// <summary>Whether the egg still needs what a claim gives. Materials that are left over are lost.</summary>
+    public static bool IsWorthClaiming(int mission)
+    {
+        var material = MaterialOf(mission);
+        return Hatching.State == HatchState.Feeding
+            && CanClaim(mission)
+            && Hatching.Fed(material) + Hatching.Owned(material) < Hatching.Goal;
+    }
+
     public static bool Claim(int mission)
     {
         if (!CanClaim(mission))

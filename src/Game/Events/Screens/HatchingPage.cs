@@ -71,6 +71,7 @@ public sealed class HatchingPage : Component
         row.Describe(null, task, $"<sprite name=\"{IconOf(material).Name}\"> +1");
         row.Start = (int)HatchMissions.PreviousGoal(number);
         var isOver = Hatching.State == HatchState.Ended;
+        row.ClaimButton.HasBadge = HatchMissions.IsWorthClaiming(number);
         row.Show(int.CreateSaturating(isOver ? goal : HatchMissions.Progress(number)), (int)goal, isOver);
     }
 }

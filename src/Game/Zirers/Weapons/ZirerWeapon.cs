@@ -80,7 +80,7 @@ public sealed class ZirerWeapon
             lines.Add(Texts.Get($"ZirerWeaponOverride{ZirerDatabase.GetGroupNumber(TargetZirerNum)}"));
         return string.Join('\n', lines);
 
-        string Bonus(float percent) => $"<color=#F69900>+{NumberText.Percent(percent * slotLevel, 2)}</color>";
+        string Bonus(float percent) => $"<color=#F69900>+{NumberText.Percent(percent * slotLevel, 1)}</color>";
     }
 
     public void ApplyToPlayer(PlayerStats stats, int slotLevel)
