@@ -19,9 +19,7 @@ internal sealed class BadgeTour(Hand hand)
     /// <summary>Lists what wears a badge on the battle screen, the lit leaves, and those that mislead.</summary>
     public void Report(TextWriter report)
     {
-        for (var lines = 0; Guide.IsBusy && lines < LongestTalk; lines++)
-            hand.ClickAnywhere();
-        hand.CloseAll();
+        ReturnToBattle();
         MainMenu.Instance.Open();
         hand.Wait(BadgeAudit.DelaySeconds);
         var buttons = Sight.All<PopupButton>().Where(IsOpen).ToLookup(HasBadge);
@@ -90,10 +88,17 @@ internal sealed class BadgeTour(Hand hand)
 
     private static bool IsInSpecialBattle => StageManager.Instance.stageType == Stage_type.Null;
 
+    private void ReturnToBattle()
+    {
+        for (var lines = 0; Guide.IsBusy && lines < LongestTalk; lines++)
+            hand.ClickAnywhere();
+        hand.CloseAll();
+    }
+
     /// <param name="offers">What to try where no control belongs to this badge.</param>
     private bool LeadsToADeed(RedDotNode badge, Func<IEnumerable<Box>> offers)
     {
-        hand.CloseAll();
+        ReturnToBattle();
         clicks.Clear();
         var hasChangedSomething = false;
         for (var next = Find(badge); next != null && clicks.Values.Sum() < MostClicks; next = Next())

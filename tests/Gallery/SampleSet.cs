@@ -10,8 +10,7 @@ internal abstract class SampleSet
 {
     public abstract IEnumerable<Sample> Samples { get; }
 
-    public static void Open(TestGame game, Define.GameScenePopupIndex popup, object? args = null) =>
-        game.Open(popup, args);
+    public static void Open(TestGame game, PopupArgs popup) => game.Open(popup);
 
     /// <summary>The server neither answers nor fails, so that nothing is said about it.</summary>
     protected static void KeepServerSilent(TestGame game)

@@ -21,9 +21,9 @@ internal static class Steps
     }
 
     /// <summary>Opens a popup as the game does, and waits until it stands.</summary>
-    public static void Open(this TestGame game, Define.GameScenePopupIndex popup, object? args = null)
+    public static void Open(this TestGame game, PopupArgs popup)
     {
-        PopupManager.Instance.ShowPopup(popup, args);
+        PopupManager.Instance.ShowPopup(popup);
         game.Seconds(RestSeconds);
     }
 

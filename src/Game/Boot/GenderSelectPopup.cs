@@ -3,8 +3,10 @@ using static Game.Define;
 
 namespace Game.Boot;
 
+public sealed record GenderSelectPopupArgs(Action OnComplete) : PopupArgs(GameScenePopupIndex.GenderSelectPopup);
+
 /// <summary>A new player chooses the archer's gender. The looks and their companions are only a preview.</summary>
-public sealed class GenderSelectPopup : PopupObjectParent
+public sealed class GenderSelectPopup : PopupObjectParent<GenderSelectPopupArgs>
 {
     private const string BowSkin = "shortbow_13";
     private const int LookOfFixedPet = 3;
@@ -49,7 +51,7 @@ public sealed class GenderSelectPopup : PopupObjectParent
     public static void Open(Action onComplete)
     {
         Display.KeepsPicture = true;
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.GenderSelectPopup, onComplete, autoDirection: false);
+        PopupManager.Instance.ShowPopup(new GenderSelectPopupArgs(onComplete), autoDirection: false);
     }
 
     public override bool CanOpen() => FirstRun.NeedsGender;
@@ -86,7 +88,7 @@ public sealed class GenderSelectPopup : PopupObjectParent
             burst.Play();
         SoundManager.PlayInterface("SFX/Reward");
         FirstRun.Create(gender);
-        (_myArgs as Action)?.Invoke();
+        Args.OnComplete();
     }
 
     private void Show()

@@ -50,8 +50,7 @@ public static class ChatLocks
             BaseSimpleToastManager.Instance.SetToast(reason.Message(), localize: false);
     }
 
-    private static void Rename() =>
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.ProfilePopup, new RenameRequest());
+    private static void Rename() => PopupManager.Instance.ShowPopup(new ProfilePopupArgs(Renames: true));
 
     private static string BanEnd()
     {

@@ -15,6 +15,9 @@ public enum ConquestSite
     Camp,
 }
 
+/// <param name="Won">The node that has just been won.</param>
+public sealed record ConquestPopupArgs(ConquestSpawnData Won) : PopupArgs(Define.GameScenePopupIndex.ConquestPopup);
+
 /// <summary>One node of the conquest maps.</summary>
 public sealed class ConquestSpawnData
 {

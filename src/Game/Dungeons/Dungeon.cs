@@ -6,6 +6,7 @@ namespace Game;
 /// <summary>What a run or a sweep has brought, and how the player may go on from there.</summary>
 /// <param name="Floor">Counted from 0; always 0 in a dungeon without floors.</param>
 public sealed record DungeonResult(Dungeon Dungeon, int Floor, IReadOnlyList<Reward> Rewards)
+    : PopupArgs(GameScenePopupIndex.DungeonResultPopup)
 {
     public int Runs { get; init; } = 1;
 
@@ -17,6 +18,9 @@ public sealed record DungeonResult(Dungeon Dungeon, int Floor, IReadOnlyList<Rew
     public bool OffersRetry { get; init; }
     public bool OffersNextFloor { get; init; }
 }
+
+/// <param name="Dungeon">Whose tab opens.</param>
+public sealed record DungeonPopupArgs(Dungeon Dungeon) : PopupArgs(GameScenePopupIndex.DungeonPopup);
 
 /// <summary>
 /// One dungeon's rules. Entering is free: the key is taken together with the payment of the result, so a run that ends

@@ -2,7 +2,7 @@ using static Game.EventTabType;
 
 namespace Game;
 
-/// <summary>A page of the event popup; as the popup's argument, the page to open on.</summary>
+/// <summary>A page of the event popup.</summary>
 public enum EventTabType
 {
     AttendanceTab,
@@ -22,6 +22,8 @@ public enum EventTabType
     ChuseokAttendanceTab,
     ChuseokExchangeTab,
 }
+
+public sealed record EventPopupArgs(EventTabType Tab) : PopupArgs(Define.GameScenePopupIndex.EventPopup);
 
 /// <summary>On the event bus when an event has moved on, so that tabs and banners ask again.</summary>
 public enum EventProgress

@@ -106,8 +106,8 @@ public sealed class QuestManager : Singleton<QuestManager>
     /// <summary>Opens the screen on which an unfinished quest is done, if it has one.</summary>
     public void MoveAPosition()
     {
-        if (Current is { } quest && !GetComplete() && QuestScreens.PopupOf(quest) is not 0 and var popup)
-            PopupManager.Instance.ShowPopup(popup, QuestScreens.PageOf(quest));
+        if (Current is { } quest && !GetComplete() && QuestScreens.PageOf(quest) is { Popup: not 0 } page)
+            PopupManager.Instance.ShowPopup(page);
     }
 
     private void StartQuest()

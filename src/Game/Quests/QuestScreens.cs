@@ -31,14 +31,15 @@ public static class QuestScreens
         _ => None,
     };
 
-    /// <summary>Null where the popup finds its page by itself.</summary>
-    public static PageRequest? PageOf(QuestInfo quest) =>
-        quest.TargetAction switch
-        {
-            "UpgradeGoldAtk" or "UpgradeGoldHp" or "UpgradeGoldDef" or "UpgradeGoldAspd" or "SummonWeapon" => new(1),
-            "UpgradeStat" or "AchieveStat" or "SummonZirer" => new(2),
-            "SummonSkill" or "SummonJob2Skill" => new(0),
-            "SummonCore" => new(1, Tab: 1),
-            _ => null,
-        };
+    /// <summary>The same, with the page where the popup does not find it by itself.</summary>
+    // csharpier-ignore
+    public static PopupArgs PageOf(QuestInfo quest) => quest.TargetAction switch
+    {
+        "UpgradeGoldAtk" or "UpgradeGoldHp" or "UpgradeGoldDef" or "UpgradeGoldAspd"
+            => new CharacterPopupArgs(CharacterTab.Gold),
+        "UpgradeStat" or "AchieveStat" => new CharacterPopupArgs(CharacterTab.Points),
+        "SummonWeapon" or "SummonCore" => new SummonPopupArgs(SummonBlock.Gear),
+        "SummonZirer" => new SummonPopupArgs(SummonBlock.Companions),
+        _ => PopupOf(quest),
+    };
 }

@@ -105,14 +105,14 @@ public sealed class ShopProduct
         All.FirstOrDefault(row => row.Kind == ProductKind.Look && row.Contents[0].Type == type && row.Number == number);
 
     /// <summary>Opens the confirmation, which sells it.</summary>
-    public void Offer() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.BuyGuidePopup, this);
+    public void Offer() => PopupManager.Instance.ShowPopup(new BuyGuidePopupArgs(this));
 
     /// <summary>Whether the player has the golden jewels; if not, a popup says how many are missing.</summary>
     public bool CheckJewels(int quantity = 1)
     {
         var canPay = Cost.Times(quantity).CanPay;
         if (!canPay)
-            PopupManager.Instance.ShowPopup(GameScenePopupIndex.GoldenJewelPopup, Price * quantity);
+            PopupManager.Instance.ShowPopup(new GoldenJewelPopupArgs(Price * quantity));
         return canPay;
     }
 
@@ -125,3 +125,8 @@ public sealed class ShopProduct
         return false;
     }
 }
+
+public sealed record BuyGuidePopupArgs(ShopProduct Product) : PopupArgs(GameScenePopupIndex.BuyGuidePopup);
+
+/// <param name="Price">What the player could not pay.</param>
+public sealed record GoldenJewelPopupArgs(int Price) : PopupArgs(GameScenePopupIndex.GoldenJewelPopup);

@@ -9,6 +9,7 @@ public readonly record struct SummonOrder(SummonBanner Banner, int Times, bool I
     /// <summary>From this many draws on, tickets and diamonds are mixed and equal results share a card.</summary>
     public const int Bulk = 300;
 
+    /// <summary>The smallest summon that has a price.</summary>
     private const int Least = 10;
 
     /// <summary>Who has bought advertisements off takes all of the day's free summons at once.</summary>

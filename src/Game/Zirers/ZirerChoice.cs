@@ -11,6 +11,7 @@ public enum ZirerSelectCloseMode
 /// <summary>A reward that lets the player pick one companion out of a set.</summary>
 /// <param name="CanLeave">Whether its popup can be closed without a choice.</param>
 public sealed record ZirerChoice(IReadOnlyList<int> Numbers, bool CanLeave = false)
+    : PopupArgs(GameScenePopupIndex.ZirerSelectPopup)
 {
     public static ZirerChoice ThreeS { get; } = new([7, 52, 82]);
     public static ZirerChoice SixSSS { get; } = new([29, 44, 69, 114, 144, 154]);
@@ -43,12 +44,5 @@ public sealed record ZirerChoice(IReadOnlyList<int> Numbers, bool CanLeave = fal
 
     /// <param name="received">The same, for what pays more: that is shown beside the companion.</param>
     public void Offer(Func<IEnumerable<Reward>> received, ZirerSelectCloseMode closeMode) =>
-        PopupManager.Instance.ShowPopup(
-            GameScenePopupIndex.ZirerSelectPopup,
-            this with
-            {
-                Received = received,
-                CloseMode = closeMode,
-            }
-        );
+        PopupManager.Instance.ShowPopup(this with { Received = received, CloseMode = closeMode });
 }

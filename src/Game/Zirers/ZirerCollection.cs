@@ -43,7 +43,7 @@ public static class ZirerCollection
         var ranks = ZirerDatabase
             .RanksOf(number)
             .Select(each =>
-                $"<color={(DB_PlayerGameData.Ins.IsHaveZirer(each) ? "#00FF00" : "#FFFFFF")}>{PercentOf(each)}%</color>"
+                $"<color={(DB_PlayerGameData.Ins.IsHaveZirer(each) ? "#00FF00" : "#FFFFFF")}>{NumberText.Percent(PercentOf(each))}</color>"
             );
         return $"{GameManager.GetStatName(StatOf(number))} ({string.Join(" / ", ranks)})";
     }

@@ -15,7 +15,7 @@ internal sealed class ConquestSamples : SampleSet
             Tapped(Map, ", cleared loot", Players.Midway, "page0/node12/button"),
             Tapped(Map, ", frost", Players.Midway, "mapTab1", "page1/node5/button"),
             Tapped(Map, ", embers", Players.Midway, "mapTab2"),
-            new("popups/ConquestPopup, won", game => Open(game, Map, Conquest.Nodes[12])),
+            new("popups/ConquestPopup, won", game => Open(game, new ConquestPopupArgs(Conquest.Nodes[12]))),
             new("popups/ConquestPopup, locked", game => Open(game, Map)) { Player = Players.Fresh },
             Battle("fort", 160),
             Battle("mine", 85),

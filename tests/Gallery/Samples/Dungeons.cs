@@ -48,16 +48,13 @@ internal sealed class DungeonSamples : SampleSet
                 {
                     OpenLobby(game, Dungeons.Front);
                     Dungeons.TriesNextFloor = true;
-                    Open(game, GameScenePopupIndex.DungeonResultPopup, Dungeons.Front.Win(7));
+                    Open(game, Dungeons.Front.Win(7)!);
                 }
             )
             {
                 Seconds = 0.2f,
             },
-            new(
-                "popups/DungeonResultPopup, trial",
-                game => Open(game, GameScenePopupIndex.DungeonResultPopup, Dungeons.Trial.Finish(31, 1))
-            ),
+            new("popups/DungeonResultPopup, trial", game => Open(game, Dungeons.Trial.Finish(31, 1)!)),
             Fight(Dungeons.Infiltration, "troop", seconds: 9),
             Fight(Dungeons.Infiltration, "leader", seconds: 7, leader: true),
             Fight(Dungeons.Front, "troop", seconds: 9),
@@ -72,7 +69,7 @@ internal sealed class DungeonSamples : SampleSet
     private static void OpenLobby(TestGame game, Dungeon dungeon)
     {
         QVGameSetting.Ins.i_spirit_land_open = 1;
-        Open(game, GameScenePopupIndex.DungeonPopup, dungeon.Kind);
+        Open(game, new DungeonPopupArgs(dungeon));
     }
 
     // Everybody survives, so that every picture has its monsters.

@@ -13,9 +13,9 @@ internal sealed class EventSamples : SampleSet
     public override IEnumerable<Sample> Samples =>
         [
             new("popups/EventPopup", game => Open(game, EventPopup)),
-            new("popups/EventPopup, path", game => Open(game, EventPopup, AdventurePathTab)),
-            new("popups/EventPopup, conquest", game => Open(game, EventPopup, ConquestEventTab)),
-            new("popups/EventPopup, egg", game => Open(game, EventPopup, HatchEventTab)),
+            new("popups/EventPopup, path", game => Open(game, new EventPopupArgs(AdventurePathTab))),
+            new("popups/EventPopup, conquest", game => Open(game, new EventPopupArgs(ConquestEventTab))),
+            new("popups/EventPopup, egg", game => Open(game, new EventPopupArgs(HatchEventTab))),
             new("popups/EventPopup, egg hatching", game => OpenEgg(game, secondsLeft: 20_000)),
             new("popups/EventPopup, egg ready", game => OpenEgg(game, secondsLeft: 0)),
             new(
@@ -27,7 +27,7 @@ internal sealed class EventSamples : SampleSet
                     game.Seconds(0.1f);
                 }
             ),
-            new("popups/EventPopup, no eggs left", game => Open(game, EventPopup, HatchEventTab))
+            new("popups/EventPopup, no eggs left", game => Open(game, new EventPopupArgs(HatchEventTab)))
             {
                 Player = Players.Veteran,
             },
@@ -37,7 +37,7 @@ internal sealed class EventSamples : SampleSet
                 {
                     QVGameSetting.Ins.i_attendance_chuseok_open = 1;
                     QVGameSetting.Ins.s_attendance_chuseok_end_time = $"{Time.Wall.AddDays(9):yyyy-MM-dd HH:mm:ss}";
-                    Open(game, EventPopup, ChuseokAttendanceTab);
+                    Open(game, new EventPopupArgs(ChuseokAttendanceTab));
                 }
             ),
             new("popups/Attendance28DPopup", game => Open(game, Attendance28DPopup)),
@@ -55,6 +55,6 @@ internal sealed class EventSamples : SampleSet
     private static void OpenEgg(TestGame game, int secondsLeft)
     {
         Data.eventHatchTime.Value = QVTime.GetEpochTime() + secondsLeft;
-        Open(game, EventPopup, HatchEventTab);
+        Open(game, new EventPopupArgs(HatchEventTab));
     }
 }

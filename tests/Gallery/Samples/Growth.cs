@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Game.Battle;
 using Game.Tests;
 using static Game.Define;
 
@@ -40,6 +39,6 @@ internal sealed class GrowthSamples : SampleSet
     {
         DB_PlayerGameData.Ins.jobTier.Value = 1;
         Jobs.Promote();
-        Open(game, GameScenePopupIndex.CharacterPopup, new JobChallengeEnd(IsPromoted: true));
+        Open(game, new CharacterPopupArgs(CharacterTab.Job, IsPromoted: true));
     }
 }

@@ -17,7 +17,7 @@ internal sealed class MissionSamples : SampleSet
                     Open(game, MissionPopup);
                 }
             ),
-            new("popups/MissionPopup, weekly", game => Open(game, MissionPopup, new PageRequest(1))),
+            Tapped(MissionPopup, ", weekly", Players.Midway, "tab1"),
             new(
                 "popups/MissionPopup with a box held",
                 game =>
@@ -27,9 +27,6 @@ internal sealed class MissionSamples : SampleSet
                     game.Press(box.Space!.ToScreen(box.Position));
                 }
             ),
-            new("popups/MissionPopup, repeat", game => Open(game, MissionPopup, new PageRequest(2)))
-            {
-                Player = Players.Veteran,
-            },
+            Tapped(MissionPopup, ", repeat", Players.Veteran, "tab2"),
         ];
 }

@@ -24,13 +24,13 @@ internal sealed class OfferSamples : SampleSet
 
     public override IEnumerable<Sample> Samples =>
         [
-            new("popups/PassPopup", game => Open(game, PassPopup, PassType.KillPass)),
+            new("popups/PassPopup", game => Open(game, new PassPopupArgs(PassType.KillPass))),
             Tapped(PassPopup, ", purchase", Players.Midway, "purchaseButton"),
-            new("popups/PassPopup, premium", game => Open(game, PassPopup, PassType.KillPass))
+            new("popups/PassPopup, premium", game => Open(game, new PassPopupArgs(PassType.KillPass)))
             {
                 Player = Players.Veteran,
             },
-            new("popups/PassPopup, festival", game => OpenInFestival(game, PassPopup, PassType.ChuseokPass)),
+            new("popups/PassPopup, festival", game => OpenInFestival(game, new PassPopupArgs(PassType.ChuseokPass))),
             new("popups/TimeAttackPopup", game => Open(game, TimeAttackPopup)),
             new(
                 "popups/NewbiePopup",
@@ -42,13 +42,13 @@ internal sealed class OfferSamples : SampleSet
             ),
             new("situations/event tags", StartGift),
             new("situations/event tags, time is up", LetTimeAttackEnd),
-            new("popups/EventPopup, offer of loyalty", game => Open(game, EventPopup, CumulativePaymentTab))
+            new("popups/EventPopup, offer of loyalty", game => Open(game, new EventPopupArgs(CumulativePaymentTab)))
             {
                 Player = Players.Veteran,
             },
             .. Tabs.Select(tab => new Sample(
                 $"popups/EventPopup, offer {tab}",
-                game => OpenInFestival(game, EventPopup, tab)
+                game => OpenInFestival(game, new EventPopupArgs(tab))
             )),
         ];
 
@@ -68,7 +68,7 @@ internal sealed class OfferSamples : SampleSet
         TimeAttackTimerService.Instance.Updated.Raise();
     }
 
-    private static void OpenInFestival(TestGame game, Define.GameScenePopupIndex popup, object page)
+    private static void OpenInFestival(TestGame game, PopupArgs popup)
     {
         KeepServerSilent(game);
         var settings = QVGameSetting.Ins;
@@ -78,6 +78,6 @@ internal sealed class OfferSamples : SampleSet
         QVTime.Ins.restWeek2_ServerSec = 400_000;
         foreach (var name in (string[])["urlGooglePlay", "urlGooglePlayRec", "urlCommuENG"])
             WebPages.SetAddress(name, "https://page.example");
-        Open(game, popup, page);
+        Open(game, popup);
     }
 }

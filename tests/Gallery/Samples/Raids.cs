@@ -56,7 +56,7 @@ internal sealed class RaidSamples : SampleSet
                 var run = new RaidRun(RaidMode.World, Boss: 1, Season: 0);
                 run.Score.Add(BigNumber.FromDouble(4.2e7));
                 run.Raid.Score.Value = (isRecord ? run.Score.TotalDamage : BigNumber.FromDouble(9.7e7)).ToFloat();
-                Open(game, RaidResultPopup, run);
+                Open(game, new RaidResultPopupArgs(run));
             }
         )
         {

@@ -41,15 +41,23 @@ internal sealed class ShopSamples : SampleSet
                 "normalTab",
                 "normalShelf/view/content/grid/card2/card/buyButton"
             ),
-            Popup(GameScenePopupIndex.BuyGuidePopup, "", () => ShopProduct.Get("item_dia_04")),
-            Popup(GameScenePopupIndex.BuyGuidePopup, ", vip", () => VipTier.Next.Product),
-            Popup(GameScenePopupIndex.BuyGuidePopup, ", costume", () => ShopProduct.Get("costume_01")),
-            Popup(GameScenePopupIndex.BuyGuidePopup, ", castle skin", () => ShopProduct.Get("castleskin_01")),
+            Popup(GameScenePopupIndex.BuyGuidePopup, "", () => new BuyGuidePopupArgs(ShopProduct.Get("item_dia_04"))),
+            Popup(GameScenePopupIndex.BuyGuidePopup, ", vip", () => new BuyGuidePopupArgs(VipTier.Next.Product)),
+            Popup(
+                GameScenePopupIndex.BuyGuidePopup,
+                ", costume",
+                () => new BuyGuidePopupArgs(ShopProduct.Get("costume_01"))
+            ),
+            Popup(
+                GameScenePopupIndex.BuyGuidePopup,
+                ", castle skin",
+                () => new BuyGuidePopupArgs(ShopProduct.Get("castleskin_01"))
+            ),
             new("popups/CastlePopup, skin for sale", ShowSkinForSale) { Player = Players.Veteran },
-            Popup(GameScenePopupIndex.GoldenJewelPopup, "", () => 3300),
-            Popup(GameScenePopupIndex.HotDealPopup, "", () => Deal("pack_hotchapter1")),
-            Popup(GameScenePopupIndex.HotDealPopup, ", companion", () => Deal("pack_hotawake20")),
-            Popup(GameScenePopupIndex.HotDealVIPPopup, "", () => Deal("pack_hotvip7")),
+            Popup(GameScenePopupIndex.GoldenJewelPopup, "", () => new GoldenJewelPopupArgs(3300)),
+            Popup(GameScenePopupIndex.HotDealPopup, "", () => new HotDealPopupArgs(Deal("pack_hotchapter1"))),
+            Popup(GameScenePopupIndex.HotDealPopup, ", companion", () => new HotDealPopupArgs(Deal("pack_hotawake20"))),
+            Popup(GameScenePopupIndex.HotDealVIPPopup, "", () => new HotDealPopupArgs(Deal("pack_hotvip7"))),
             new(
                 "popups/MonthlyDiamondPopup",
                 game =>
@@ -69,7 +77,7 @@ internal sealed class ShopSamples : SampleSet
     private static Sample Popup(
         GameScenePopupIndex popup,
         string state,
-        Func<object>? args = null,
+        Func<PopupArgs>? args = null,
         params string[] taps
     ) =>
         new(
@@ -77,7 +85,7 @@ internal sealed class ShopSamples : SampleSet
             game =>
             {
                 StartOffers();
-                Open(game, popup, args?.Invoke());
+                Open(game, args?.Invoke() ?? popup);
                 game.TapEach(taps);
             }
         );

@@ -68,7 +68,10 @@ internal sealed class SocialSamples : SampleSet
     {
         game.Frames(2);
         Identity.Ins.ServerNumber = 3;
-        Open(game, ProfilePopup, Profiles.Own with { UserNum = 7, Nickname = "Isolde", VipTier = 5, Ranking = 21 });
+        Open(
+            game,
+            new ProfilePopupArgs(Profiles.Own with { UserNum = 7, Nickname = "Isolde", VipTier = 5, Ranking = 21 })
+        );
         game.Tap("gear0");
     }
 

@@ -66,12 +66,12 @@ internal sealed class SummonSamples : SampleSet
 
     private static void Show(TestGame game, Mini_Summon_type banner, string? button = null)
     {
-        OpenWithPickups(game, GameScenePopupIndex.SummonPopup, SummonBanners.Of(banner));
+        OpenWithPickups(game, new SummonPopupArgs(SummonBanners.Of(banner)));
         if (button != null)
             game.Tap(button);
     }
 
-    private static void OpenWithPickups(TestGame game, GameScenePopupIndex popup, object? args = null)
+    private static void OpenWithPickups(TestGame game, PopupArgs popup)
     {
         DB_PlayerGameData.Ins.zirerSummonLevel.Value = FeaturedBanner.OpeningLevel;
         var settings = QVGameSetting.Ins;
@@ -87,6 +87,6 @@ internal sealed class SummonSamples : SampleSet
             }
         )
             Array.Fill(ends, $"{Time.Wall.AddDays(5):yyyy-MM-dd HH:mm:ss}");
-        Open(game, popup, args);
+        Open(game, popup);
     }
 }

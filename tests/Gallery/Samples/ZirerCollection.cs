@@ -65,7 +65,7 @@ internal sealed class ZirerCollectionSamples : SampleSet
 
     private static void Choose(TestGame game, ZirerChoice choice, params string[] paths)
     {
-        Open(game, GameScenePopupIndex.ZirerSelectPopup, choice);
+        Open(game, choice);
         game.TapEach(paths);
     }
 }

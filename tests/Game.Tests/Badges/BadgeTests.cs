@@ -151,7 +151,7 @@ public sealed class BadgeTests : IDisposable
     {
         DB_PlayerGameData.Ins.statPoint.Value = points;
         Badges.ForceEvaluateAll();
-        game.Open(GameScenePopupIndex.CharacterPopup, new PageRequest(2));
+        game.Open(new CharacterPopupArgs(CharacterTab.Points));
         Assert.Equal(isLit, game.Get<PushButton>("raiseButton").HasBadge);
     }
 

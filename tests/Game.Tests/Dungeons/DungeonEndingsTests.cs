@@ -106,7 +106,7 @@ public sealed class DungeonEndingsTests : EndingsTestBase
     {
         Stage.Enter(isPromotion ? new JobChallenge() : new AssaultBattle(Dungeons.Front, floor: 7));
         Game.Until(() => !Stage.IsFading && Monsters.Living.Count > 0, limit: 30);
-        Game.Open(GameScenePopupIndex.SummonPopup, SummonBlock.Gear); // the profile leads there
+        Game.Open(new SummonPopupArgs(SummonBlock.Gear)); // the profile leads there
         QVGameSetting.Ins.i_gacha_doing = 0; // there is no server to ask
         Game.Until(
             () =>

@@ -44,7 +44,7 @@ public sealed class DungeonScreenTests : IDisposable
         WaitForResult();
         game.Tap("autoTry");
         game.Seconds(2);
-        game.Open(GameScenePopupIndex.ItemDescPopup, new ItemDescription(MoneyVisualType.Part));
+        game.Open(new ItemDescription(MoneyVisualType.Part));
         game.Seconds(5);
         game.Get<ItemDescPopup>().HidePopup(); // who has read about a reward has three seconds again
         game.Seconds(2);

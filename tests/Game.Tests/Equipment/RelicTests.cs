@@ -140,7 +140,7 @@ public class RelicTests
         game.TapEach("relicCube");
         game.Seconds(1);
         game.TapEach("labButton");
-        Assert.True(game.Get<LabPopup>().Object.Find("relicBook")!.Active);
+        Assert.True(game.Get<Box>("relicBook").Object.Active);
     }
 
     [Fact]

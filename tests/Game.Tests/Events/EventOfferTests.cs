@@ -141,7 +141,7 @@ public sealed class EventOfferTests : EventTestBase
     {
         (Data.currentEventRotationNum.Value, Data.eventMoney1Num.Value) = (2, 30_250);
         var copies = Data.zirerEvolution[84].Value;
-        game.Open(GameScenePopupIndex.EventPopup, BountyExchangeTab);
+        game.Open(new EventPopupArgs(BountyExchangeTab));
         Tap("card0/buyButton");
         Tap("buyDialog/confirmButton");
         Assert.Equal(copies + 1, Data.zirerEvolution[84].Value);
@@ -180,7 +180,7 @@ public sealed class EventOfferTests : EventTestBase
         (Data.zirerEvolution[69].Value, Data.zirerAwakeLv[13].Value) = (spares, awakening);
         var slot = Data.zirerSlotB[ZirerDatabase.IsMeleeZirer(69) ? ZirerParty.FirstMeleePlace : 0];
         slot.Value = 69;
-        game.Open(GameScenePopupIndex.EventPopup, TerragonExchangeEventTab);
+        game.Open(new EventPopupArgs(TerragonExchangeEventTab));
         Tap("swapButton");
         Choose(44);
 
@@ -196,7 +196,7 @@ public sealed class EventOfferTests : EventTestBase
         Rewards.Pay(new Reward(Mileage, 520));
         var diamonds = Items.Amount(Diamond);
         Assert.Empty(CumulativePayment.ClaimUpTo(6));
-        game.Open(GameScenePopupIndex.EventPopup, CumulativePaymentTab);
+        game.Open(new EventPopupArgs(CumulativePaymentTab));
 
         Tap("reward4/claimButton");
         Assert.Equal((3, diamonds + 3000), (CumulativePayment.Claimed, Items.Amount(Diamond)));
@@ -232,7 +232,7 @@ public sealed class EventOfferTests : EventTestBase
     {
         WebPages.SetAddress("urlCommuENG", "https://forum.example");
         var tickets = Items.Amount(CoreSummonTicket);
-        game.Open(GameScenePopupIndex.EventPopup, CafeTab);
+        game.Open(new EventPopupArgs(CafeTab));
         Tap("forumButton");
         CloseBand();
         Tap("forumButton");
@@ -249,7 +249,7 @@ public sealed class EventOfferTests : EventTestBase
         WebPages.SetAddress("urlGooglePlay", "https://store.example");
         WebPages.SetAddress("urlGooglePlayRec", "https://store.example/invited");
         var tickets = Items.Amount(WeaponSummonTicket);
-        game.Open(GameScenePopupIndex.EventPopup, tab);
+        game.Open(new EventPopupArgs(tab));
         Tap(button);
         game.App.Focused.Raise(false);
         game.Seconds(away);
@@ -262,7 +262,7 @@ public sealed class EventOfferTests : EventTestBase
     public void The_gift_for_notifications_takes_its_tab_away_and_shows_the_one_that_is_selected_now()
     {
         var diamonds = Items.Amount(Diamond);
-        game.Open(GameScenePopupIndex.EventPopup, AlarmEventTab);
+        game.Open(new EventPopupArgs(AlarmEventTab));
         var page = game.Get<AlarmEventPage>();
         Tap("AlarmEventPage/claimButton");
         Assert.Equal((diamonds + 1000, false), (Items.Amount(Diamond), page.Object.Active));

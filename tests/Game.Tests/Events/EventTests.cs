@@ -50,7 +50,7 @@ public sealed class EventTests : EventTestBase
         var tickets = Items.Amount(CoreSummonTicket);
         Assert.False(Data.IsHaveZirer(114));
         QVGameSetting.Ins.i_attendance_chuseok_open = 1;
-        game.Open(GameScenePopupIndex.EventPopup, EventTabType.ChuseokAttendanceTab);
+        game.Open(new EventPopupArgs(EventTabType.ChuseokAttendanceTab));
 
         Tap("day0/claimButton");
         Assert.Equal((6, tickets + 100), (book.Claimed, Items.Amount(CoreSummonTicket)));
@@ -98,7 +98,7 @@ public sealed class EventTests : EventTestBase
         foreach (var dungeon in (Sp_stage_type[])[Sp_stage_type.Infiltration, Sp_stage_type.Front, Sp_stage_type.Mine])
             HatchMissions.CountClears(dungeon, floor: 0, clears: 3);
         Assert.Null(Hatching.Collect());
-        game.Open(GameScenePopupIndex.EventPopup, EventTabType.HatchEventTab);
+        game.Open(new EventPopupArgs(EventTabType.HatchEventTab));
 
         for (var tap = 0; tap < 9; tap++)
         {
@@ -128,7 +128,7 @@ public sealed class EventTests : EventTestBase
         Assert.Equal(3, Enumerable.Range(2, 4).Count(area => ConquestEvent.Claim(area).Count > 0));
         Assert.Empty(ConquestEvent.ClaimFinal());
         Data.conquestFlagCount.Value++;
-        game.Open(GameScenePopupIndex.EventPopup, EventTabType.ConquestEventTab);
+        game.Open(new EventPopupArgs(EventTabType.ConquestEventTab));
 
         game.Tap("area5/claimButton");
         CloseBand();
@@ -144,13 +144,13 @@ public sealed class EventTests : EventTestBase
     public void The_page_shows_the_next_egg_when_it_was_left_while_one_opened()
     {
         Data.eventHatchTime.Value = QVTime.GetEpochTime();
-        game.Open(GameScenePopupIndex.EventPopup, EventTabType.HatchEventTab);
+        game.Open(new EventPopupArgs(EventTabType.HatchEventTab));
         game.Tap("hatchButton");
         PopupManager.Instance.HidePopup(GameScenePopupIndex.EventPopup);
         game.Seconds(3);
         Assert.True(game.Get<Engine.Box>("BaseItemToast/Canvas/panel").IsLive);
         CloseBand();
-        game.Open(GameScenePopupIndex.EventPopup, EventTabType.HatchEventTab);
+        game.Open(new EventPopupArgs(EventTabType.HatchEventTab));
 
         Assert.Equal("SSS", game.Get<HatchScene>().Object.Find("gradePlate")!.Find("grade")!.Get<Engine.Label>()!.Text);
     }
@@ -178,13 +178,13 @@ public sealed class EventTests : EventTestBase
     public void A_locked_or_withdrawn_tab_gives_way_to_the_first_one()
     {
         Data.nowQuestNum.Value = 48;
-        game.Open(GameScenePopupIndex.EventPopup, EventTabType.ConquestEventTab);
+        game.Open(new EventPopupArgs(EventTabType.ConquestEventTab));
         Assert.Equal(EventTabType.AttendanceTab, CurrentTab());
 
         PopupManager.Instance.HidePopup(GameScenePopupIndex.EventPopup);
         OfferHolidayBook(1);
         Assert.True(IsLit(RedDotKey.EVENT_CHUSEOK_ATTENDANCE));
-        game.Open(GameScenePopupIndex.EventPopup, EventTabType.ChuseokAttendanceTab);
+        game.Open(new EventPopupArgs(EventTabType.ChuseokAttendanceTab));
         Assert.Equal(EventTabType.ChuseokAttendanceTab, CurrentTab());
 
         OfferHolidayBook(0);

@@ -45,7 +45,7 @@ public sealed class OnlineEventTests : ShopTestBase
     [Fact]
     public void Linking_an_account_on_its_page_earns_the_gift()
     {
-        Game.Open(GameScenePopupIndex.EventPopup, EventTabType.AccountLinkingTab);
+        Game.Open(new EventPopupArgs(EventTabType.AccountLinkingTab));
         Press("AccountLinkingPage/linkButton");
         Game.Get<Field>("accountName").Text = "anna";
         Game.Get<Field>("password").Text = Game.Get<Field>("passwordAgain").Text = "correct horse";

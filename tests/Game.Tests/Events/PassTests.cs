@@ -40,7 +40,7 @@ public sealed class PassTests : EventTestBase
         Data.weaponSummonAllExp.Value = 300;
         var pass = PassService.Get(WeaponSummonPass);
         var tickets = Items.Amount(WeaponSummonTicket);
-        game.Open(GameScenePopupIndex.PassPopup, WeaponSummonPass);
+        game.Open(new PassPopupArgs(WeaponSummonPass));
 
         Tap("step2/free/claimButton");
         Assert.Equal((tickets + 20, 3, 0), (Items.Amount(WeaponSummonTicket), pass.FreeClaimed, pass.PremiumClaimed));
@@ -59,7 +59,7 @@ public sealed class PassTests : EventTestBase
     {
         (Data.dailyKillCount.Value, Data.dailyPassIsPremium.Value) = (9000, 1);
         PassService.Get(DailyPass).ClaimAll();
-        game.Open(GameScenePopupIndex.PassPopup, DailyPass);
+        game.Open(new PassPopupArgs(DailyPass));
         Assert.Null(game.Get<PassStepList>().Featured);
 
         PeriodicRefresh.UpdateDailyQuest();
@@ -73,7 +73,7 @@ public sealed class PassTests : EventTestBase
     [Fact]
     public void The_preview_leads_from_one_big_reward_to_the_next_and_goes_at_the_end()
     {
-        game.Open(GameScenePopupIndex.PassPopup, SkillSummonPass);
+        game.Open(new PassPopupArgs(SkillSummonPass));
         var list = game.Get<PassStepList>();
         List<int> pinned = [];
         while (list.Featured is { } step && pinned.Count < 9)

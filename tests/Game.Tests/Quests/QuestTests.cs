@@ -136,6 +136,28 @@ public sealed class QuestTests : IDisposable
         Assert.False(sign.Active);
     }
 
+    [Theory, InlineData(0), InlineData(0.6f)]
+    public void The_sign_never_covers_whoever_speaks_of_the_next_quest(float secondsToClaim)
+    {
+        StartAt(9);
+        Quests.ProgressQuest("ClickAttack", 3);
+        game.Seconds(secondsToClaim);
+        Quests.CheckToCompleteQuest();
+        var sign = QuestClearNotice.Instance.Object.Find("sign")!.Get<Box>()!;
+        var (talk, speaker) = (game.Get<Group>("talk/large"), game.Get<Skeleton>("large/box/Box/figure"));
+        var wasSpeaking = false;
+        for (var frame = 0; frame < 120; frame++)
+        {
+            game.Frames();
+            if (!talk.Object.Active || talk.Alpha < 0.2f)
+                continue;
+            wasSpeaking = true;
+            var face = speaker.Object.Space!.ToScreen(speaker.Object.Position).X;
+            Assert.True(!sign.Object.Active || sign.ScreenCentre().X > face + 400);
+        }
+        Assert.True(wasSpeaking);
+    }
+
     [Fact]
     public void Claims_within_one_frame_pay_once_and_leave_no_arrow_on_the_next_quest()
     {

@@ -216,7 +216,7 @@ public sealed class OfferTests : ShopTestBase
     public void The_vip_gift_hides_until_the_next_day()
     {
         Data.adFree.Value = 1;
-        Game.Open(GameScenePopupIndex.ShopPopup, new VIPTab());
+        Game.Open(new ShopPopupArgs(new VIPTab()));
         var gift = Find<GiftButton>("vipPage/gift").Object;
         Press("vipPage/gift");
         Dismiss();

@@ -137,7 +137,7 @@ public sealed class ShopRuleTests : IDisposable
     public void A_stage_won_behind_the_open_shop_counts_for_the_next_purchase()
     {
         (Data.clearStage.Value, Data.diamond.Value) = (99, 1500);
-        game.Open(GameScenePopupIndex.ShopPopup, new NormalTab());
+        game.Open(new ShopPopupArgs(new NormalTab()));
 
         Data.clearStage.Value = 100;
         game.TapEach(

@@ -206,7 +206,7 @@ public sealed class ProfileTests : OnlineTestBase
         )!;
         var profile = QVServerAction.ParseOtherPlayerProfile(77, sent.AsObject());
 
-        Game.Open(GameScenePopupIndex.ProfilePopup, profile);
+        Game.Open(new ProfilePopupArgs(profile));
         Press("blockButton");
 
         Assert.Equal([7, 180, -9, -1, -1, -1, -1, -1, -1], profile.Party);

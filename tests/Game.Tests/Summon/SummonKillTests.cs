@@ -3,7 +3,6 @@ using Engine;
 using Game.Screens;
 using Game.Tests.Server;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests;
 
@@ -85,7 +84,7 @@ public sealed class SummonKillTests
         var game = new TestServer(folder).Play(scene: SceneNames.Battle);
         TestServer.LogIn(game);
         (Data.nowQuestNum.Value, Data.zirerNormalTicket.Value, Data.onSkipGachaZirer.Value) = (200, Tickets, 1);
-        game.Open(GameScenePopupIndex.SummonPopup, SummonBlock.Companions);
+        game.Open(new SummonPopupArgs(SummonBlock.Companions));
         SaveFile.Values.Flush();
         return game;
     }

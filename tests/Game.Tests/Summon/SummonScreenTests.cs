@@ -46,7 +46,7 @@ public sealed class SummonScreenTests
         {
             TestServer.LogIn(game);
             (Data.nowQuestNum.Value, Data.zirerSummonLevel.Value, Data.zirerPickUpTicket.Value) = (200, 5, 25);
-            Show(game, SummonBlock.Companions);
+            game.Open(new SummonPopupArgs(SummonBlock.Companions));
             var pickup = Assert.IsType<FeaturedBanner>(game.Get<SummonPopup>().Banner);
             Assert.InRange(pickup.SecondsLeft!.Value, 1, 8 * 86_400);
 
@@ -117,7 +117,7 @@ public sealed class SummonScreenTests
         using var game = server.Play(scene: SceneNames.Battle);
         TestServer.LogIn(game);
         (Data.nowQuestNum.Value, Data.zirerSummonLevel.Value) = (200, 5);
-        Show(game, SummonBlock.Companions);
+        game.Open(new SummonPopupArgs(SummonBlock.Companions));
         Assert.IsType<FeaturedBanner>(game.Get<SummonPopup>().Banner);
         var rail = game.Get<Scroll>("rail");
         var tab = rail.Content.Object.Children[0].Get<Box>()!;
@@ -130,7 +130,7 @@ public sealed class SummonScreenTests
         using var game = Start(Players.Midway);
         var featured = QVGameSetting.Ins.s_zirer_attribute_number;
         featured[(int)ZirerType.Earth] = "12,13";
-        Show(game, SummonBanners.Of(Attribute_forest_zirer));
+        game.Open(new SummonPopupArgs(SummonBanners.Of(Attribute_forest_zirer)));
         Assert.Equal(Attribute_forest_zirer, game.Get<SummonPopup>().Banner.Id);
         game.Tap("bannerRewards");
         game.Seconds(0.5f);
@@ -311,7 +311,7 @@ public sealed class SummonScreenTests
         game.Tap("tenButton");
         PopupManager.Instance.RequestHidePopupAll();
         game.Seconds(0.5f);
-        Show(game, SummonBlock.Gear);
+        game.Open(new SummonPopupArgs(SummonBlock.Gear));
         game.Tap("tenButton");
         Finish(game);
         Assert.Equal(15, Data.weaponTicket.Value);
@@ -429,11 +429,9 @@ public sealed class SummonScreenTests
     private static TestGame Open(Mini_Summon_type banner, Action<AppOptions>? player = null)
     {
         var game = Start(player ?? Players.Midway);
-        Show(game, SummonBanners.Of(banner));
+        game.Open(new SummonPopupArgs(SummonBanners.Of(banner)));
         return game;
     }
-
-    private static void Show(TestGame game, object what) => game.Open(GameScenePopupIndex.SummonPopup, what);
 
     private static SummonStage Stage(TestGame game) => game.Get<SummonStage>();
 

@@ -39,7 +39,7 @@ public sealed class CoveredPopupTests
     {
         using var game = new TestGame(Players.Midway);
         DB_PlayerGameData.Ins.eventMoney1Num.Value = 30_250;
-        game.Open(EventPopup, EventTabType.BountyExchangeTab);
+        game.Open(new EventPopupArgs(EventTabType.BountyExchangeTab));
         game.Tap(game.Find<Box>($"{EventPopup}/card0/buyButton"));
         var dialog = game.Find<Box>($"{EventPopup}/buyDialog").Object;
 
@@ -59,7 +59,7 @@ public sealed class CoveredPopupTests
         Assert.False(game.Find<PushButton>($"{MailPopup}/claimAll").IsOff);
 
         DB_PlayerGameData.Ins.weaponSummonAllExp.Value = 0;
-        game.Open(PassPopup, PassType.WeaponSummonPass);
+        game.Open(new PassPopupArgs(PassType.WeaponSummonPass));
         Assert.False(game.Find<Box>($"{PassPopup}/claimAllButton").Object.Active);
         Cover(game, () => DB_PlayerGameData.Ins.weaponSummonAllExp.Value = 300);
         Assert.True(game.Find<Box>($"{PassPopup}/claimAllButton").Object.Active);

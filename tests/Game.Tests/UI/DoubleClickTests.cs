@@ -80,7 +80,7 @@ public sealed class DoubleClickTests : IDisposable
     public void It_blocks_a_player_and_unblocks_only_one()
     {
         BlockList.Ins.AddBlockUser(76, "Odo");
-        game.Open(GameScenePopupIndex.ProfilePopup, Profiles.Own with { UserNum = 77 });
+        game.Open(new ProfilePopupArgs(Profiles.Own with { UserNum = 77 }));
         DoubleClick(game.Get<Box>("blockButton"));
         Assert.True(BlockList.Ins.IsBlockedUser(77));
 

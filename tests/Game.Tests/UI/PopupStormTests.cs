@@ -50,8 +50,8 @@ public sealed class PopupStormTests : IDisposable
             popups.Register(Make(id, note ? PopupOpenMode.Overlay : PopupOpenMode.Single));
         (string Name, Action Do)[] acts =
         [
-            ("show", () => popups.ShowPopup(id, null, animated)),
-            ("show", () => popups.ShowPopup(id, null, animated)),
+            ("show", () => popups.ShowPopup(id, animated)),
+            ("show", () => popups.ShowPopup(id, animated)),
             ("hide", () => popups.HidePopup(id, animated, () => answers++)),
             ("hide", () => popups.HidePopup(id, animated, () => answers++)),
             ("show nothing instead of", () => popups.ShowPopup(Id.PvpPopup)), // it has no template

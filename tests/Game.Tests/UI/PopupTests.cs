@@ -29,7 +29,7 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void Hooks_come_in_order()
     {
-        Assert.Equal("A.asked A.start(bows) A.show A.opening", Log(() => popups.ShowPopup(A, "bows")));
+        Assert.Equal("A.asked A.start(bows) A.show A.opening", Log(() => popups.ShowPopup(new Wares("bows"))));
         Assert.Equal("B.asked A.covered B.start() B.show B.opening", Log(() => popups.ShowPopup(B)));
         Assert.Equal("C.asked C.start() C.show C.opening", Log(() => popups.ShowPopup(C)));
         Assert.Equal("C.hide C.destroyed C.closing B.top", Log(() => popups.HidePopup(C)));
@@ -45,7 +45,7 @@ public sealed class PopupTests : IDisposable
         var order = Log(() =>
         {
             popups.ShowPopup(B, onComplete: () => log.Add("(B is open)"));
-            popups.ShowPopup(B, "lost", onComplete: () => log.Add("(it was open)"));
+            popups.ShowPopup(B, onComplete: () => log.Add("(it was open)"));
             popups.ShowPopup(C, onComplete: () => log.Add("(C is open)"));
             popups.HidePopup(B, onComplete: () => log.Add("(B was not on top)"));
             popups.HidePopup(A, onComplete: () => log.Add("(A is closed)"));
@@ -225,7 +225,9 @@ public sealed class PopupTests : IDisposable
         return string.Join(' ', log);
     }
 
-    private sealed class RecordingPopup : PopupObjectParent
+    public sealed record Wares(string Name) : PopupArgs(A);
+
+    private sealed class RecordingPopup : PopupObjectParent<Wares>
     {
         public List<string> Log = [];
         public Id Id;
@@ -241,7 +243,7 @@ public sealed class PopupTests : IDisposable
             return true;
         }
 
-        public override void PopupStart() => Write($"start({_myArgs})");
+        public override void PopupStart() => Write($"start({ArgsOrNull?.Name})");
 
         public override void OnShow() => Write("show");
 

@@ -67,7 +67,7 @@ public sealed partial class PromiseTests
                 Data.statPoint.Value = 10;
                 Data.GetStatLevelList(tree)![node].Value = 0;
                 GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
-                game.Open(Popup.CharacterPopup, new PageRequest(2));
+                game.Open(new CharacterPopupArgs(CharacterTab.Points));
                 game.TapEach($"treeTab{tree}", $"node{node}");
                 return ReadRise(game, "pointsPage/chosenValues");
             },
@@ -126,7 +126,7 @@ public sealed partial class PromiseTests
                 foreach (var counter in summons)
                     counter.Value = 1_000_000;
                 Data.dailyKillCount.Value = Data.chuseokPassKillCount.Value = 1_000_000;
-                game.Open(Popup.PassPopup, type);
+                game.Open(new PassPopupArgs(type));
                 return Read(game, "step0/free/amount");
             },
             game => game.Tap(game.Find<Box>("step0/free/claimButton")),

@@ -62,7 +62,7 @@ public sealed partial class PromiseTests
             $"The shop sells {item}",
             game =>
             {
-                game.Open(Popup.ShopPopup, new NormalTab());
+                game.Open(new ShopPopupArgs(new NormalTab()));
                 return Read(game, $"normalShelf/card{card}/amount");
             },
             game =>
@@ -95,7 +95,7 @@ public sealed partial class PromiseTests
             "The subscription pays diamonds on a day of play",
             game =>
             {
-                game.Open(Popup.ShopPopup, new ShopMonthTab());
+                game.Open(new ShopPopupArgs(new ShopMonthTab()));
                 return Read(game, "diamondCard/daily/amount");
             },
             _ =>
@@ -113,7 +113,7 @@ public sealed partial class PromiseTests
             {
                 Data.vipTier.Value = 1;
                 GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
-                game.Open(Popup.ShopPopup, new VIPTab());
+                game.Open(new ShopPopupArgs(new VIPTab()));
                 return Read(game, $"vipPage/perks/{row}/next") - Read(game, $"vipPage/perks/{row}/value");
             },
             _ =>
@@ -150,7 +150,7 @@ public sealed partial class PromiseTests
             {
                 foreach (var gear in ArrowData.AllGear)
                     gear.Level.Value = gear.Count.Value = -1;
-                game.Open(Popup.ItemDescPopup, new ItemDescription(box));
+                game.Open(new ItemDescription(box));
                 return Read(game, "ItemDescPopup/descriptionLabel");
             },
             _ => Rewards.Pay(new Reward(box, 1)),

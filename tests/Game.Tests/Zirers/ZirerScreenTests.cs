@@ -152,6 +152,7 @@ public sealed class ZirerScreenTests : IDisposable
         game.TapEach(button, "answers/ok");
         game.Seconds(1);
         Assert.Equal((Stage_type.Idle, "ZirerPresetPopup"), (stage.stageType, Top?.Name));
+        Assert.True(stage.AwaitsChallenge);
     }
 
     [Theory]

@@ -136,6 +136,12 @@ public sealed partial class Arrow
     {
         var shot = new Shot(attackType)
         {
+            Factor = attackType switch
+            {
+                Define.AttackType.Power => BowArrows.PowerFactor,
+                Define.AttackType.Sub => SubArrows.SubArrowDam(SubArrows.Equipped) * 0.01,
+                _ => 1,
+            },
             IsReal = !launch.IsAuxiliary,
             IsBounce = launch.IsBounce,
             Meter = launch.Meter,

@@ -30,6 +30,13 @@ public static class BowArrows
             ? TopBowTrails[skill.num]
             : Palette.Grades[(int)Bows.InHand.Rank];
 
+    /// <summary>
+    /// The share of attack power that a heavy attack deals: a plain hit until the first quest has given the player a
+    /// bow.
+    /// </summary>
+    public static float PowerFactor =>
+        Inventory.Bow(DB_PlayerGameData.Ins.weapon.Value + 1) is { } bow ? ArrowData.HeavyAttack(bow).damagePer : 1;
+
     public static Template Power(Weapon_type bow) =>
         Templates.Find(
             bow switch

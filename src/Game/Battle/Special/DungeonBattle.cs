@@ -53,12 +53,12 @@ public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
             Finish(end);
         if (!IsLeftForAnother)
         {
-            PopupManager.Instance.ShowOutcome(GameScenePopupIndex.DungeonPopup, Kind);
+            PopupManager.Instance.ShowOutcome(new DungeonPopupArgs(dungeon));
             if (owesChallenge && end != BattleEnd.CastleFell)
                 StageManager.Instance.ForceChallengeMode();
         }
         if (result != null)
-            PopupManager.Instance.ShowOutcome(GameScenePopupIndex.DungeonResultPopup, result);
+            PopupManager.Instance.ShowOutcome(result);
     }
 
     protected override void PayWin() => Finish(BattleEnd.Won);

@@ -4,9 +4,6 @@ using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>Opens the character popup on the page from which the trial began, with the new job if it was won.</summary>
-public sealed record JobChallengeEnd(bool IsPromoted);
-
 /// <summary>The timed fight for the next job tier.</summary>
 public sealed class JobChallenge : SpecialBattle
 {
@@ -42,7 +39,7 @@ public sealed class JobChallenge : SpecialBattle
         if (!popups.IsSummoning) // the player has paid for the cards that are still turning
             popups.RequestHidePopupAll();
         if (IsWon || !IsLeftForAnother)
-            popups.ShowOutcome(GameScenePopupIndex.CharacterPopup, new JobChallengeEnd(IsWon));
+            popups.ShowOutcome(new CharacterPopupArgs(CharacterTab.Job, IsPromoted: IsWon));
     }
 
     protected override void PayWin()

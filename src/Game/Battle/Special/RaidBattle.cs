@@ -87,7 +87,7 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
             return;
         QVServerAction.Ins.ReportRaidResult(run);
         PopupManager.Instance.ShowOutcome(run.Raid.Lobby);
-        PopupManager.Instance.ShowOutcome(GameScenePopupIndex.RaidResultPopup, run);
+        PopupManager.Instance.ShowOutcome(new RaidResultPopupArgs(run));
     }
 
     internal void AddDamage(double amount)

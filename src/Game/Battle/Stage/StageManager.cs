@@ -165,7 +165,10 @@ public sealed partial class StageManager : Singleton<StageManager>
             Texts.Get("PopupGuidanceInfoBoss"),
             () =>
             {
+                var wasClimbing = IsInBossStage;
                 GiveUp();
+                if (wasClimbing)
+                    Data.nextTryPower.Value = 0; // the player wants to go on with the change
                 action();
                 if (notifyFormationChanged)
                     NotifyFormationChanged();

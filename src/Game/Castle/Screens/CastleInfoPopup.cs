@@ -79,9 +79,9 @@ public sealed class CastleInfoPopup : RedrawnView
 
     public void CloseExpansionPopup() => result.Close();
 
-    public void BuyMaterial() => OpenSource(GameScenePopupIndex.ShopPopup, FirstQuestWithShop, new NormalTab());
+    public void BuyMaterial() => OpenSource(new ShopPopupArgs(new NormalTab()), FirstQuestWithShop);
 
-    public void GetMaterial() => OpenSource(GameScenePopupIndex.DungeonPopup, FirstQuestWithFront, Sp_stage_type.Front);
+    public void GetMaterial() => OpenSource(new DungeonPopupArgs(Dungeons.Front), FirstQuestWithFront);
 
     protected override void Redraw()
     {
@@ -106,7 +106,7 @@ public sealed class CastleInfoPopup : RedrawnView
         lines[1].Show(CastleLevels.StonesCost);
     }
 
-    private void OpenSource(GameScenePopupIndex popup, int firstQuest, object? args = null)
+    private void OpenSource(PopupArgs popup, int firstQuest)
     {
         if (Unlocks.WhyLocked(firstQuest) is { } reason)
         {
@@ -114,7 +114,7 @@ public sealed class CastleInfoPopup : RedrawnView
             return;
         }
         shortage.Close();
-        PopupManager.Instance.ShowPopup(popup, args);
+        PopupManager.Instance.ShowPopup(popup);
     }
 
     private void LevelUp()

@@ -9,7 +9,6 @@ public sealed class CastlePopup : PopupObjectParent
 {
     internal static readonly Tutorial[] Expansions = [UpgradeCastle1, UpgradeCastle2, UpgradeCastle3, UpgradeCastle4];
 
-    private static readonly PageRequest CastlePartsPage = new(1);
     private static readonly GuideRow[] Opened =
     [
         new(Expansions, Done: false, PointAtExpansion),
@@ -56,8 +55,7 @@ public sealed class CastlePopup : PopupObjectParent
 
     public override void OnHide() => Guide.Mark(GuideMark.CastleGift, false);
 
-    public void MoveEquipCore() =>
-        PopupManager.Instance.RequestHideAllAndShowPopup(GameScenePopupIndex.EquipPopup, CastlePartsPage);
+    public void MoveEquipCore() => PopupManager.Instance.RequestHideAllAndShowPopup(new CastlePartsArgs());
 
     private static void PointAtExpansion()
     {

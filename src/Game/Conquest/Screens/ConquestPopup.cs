@@ -5,8 +5,8 @@ using static Game.Define.Tutorial;
 
 namespace Game.Screens;
 
-/// <summary>The conquest maps. Opened with a node, it shows what that node has just paid.</summary>
-public sealed class ConquestPopup : PopupObjectParent
+/// <summary>The conquest maps, and what a node that has just been won has paid.</summary>
+public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
 {
     private const float UsualZoom = 0.6f;
     private const float GaugeSeconds = 0.5f;
@@ -75,7 +75,7 @@ public sealed class ConquestPopup : PopupObjectParent
         var wanted = GuideSteps.Contains(Step) ? 0 : MapToWin();
         maps.Select(wanted);
         ShowMap(wanted);
-        if (_myArgs is ConquestSpawnData won)
+        if (ArgsOrNull is { Won: var won })
         {
             result.Open();
             resultRewards.Show(won);

@@ -4,11 +4,8 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>
-/// The lobby: a tab for each dungeon, its floors or records, and the ways to fight or sweep. A
-/// <see cref="Sp_stage_type"/> as its argument chooses the tab.
-/// </summary>
-public sealed class DungeonPopup : PopupObjectParent
+/// <summary>The lobby: a tab for each dungeon, its floors or records, and the ways to fight or sweep.</summary>
+public sealed class DungeonPopup : PopupObjectParent<DungeonPopupArgs>
 {
     [Wired]
     private UITabGroup tabs = null!;
@@ -63,7 +60,7 @@ public sealed class DungeonPopup : PopupObjectParent
             TabOf(dungeon).LockBecause(dungeon.LockedBecause);
         }
         tabs.Init();
-        var wanted = Guided ?? (_myArgs is Sp_stage_type kind ? Dungeons.Of(kind) : shown);
+        var wanted = Guided ?? ArgsOrNull?.Dungeon ?? shown;
         if (wanted is not { IsOffered: true, LockedBecause: null })
             tabs.SelectFirst();
         else if (tabs.Current == TabOf(wanted))

@@ -6,7 +6,7 @@ using static Game.Define.Tutorial;
 namespace Game.Screens;
 
 /// <summary>Shows a <see cref="DungeonResult"/> that has been paid, and leads on to the next run.</summary>
-public sealed class DungeonResultPopup : PopupObjectParent
+public sealed class DungeonResultPopup : PopupObjectParent<DungeonResult>
 {
     private const int CountdownSeconds = 3;
 
@@ -42,7 +42,6 @@ public sealed class DungeonResultPopup : PopupObjectParent
     [Wired]
     private Particles confetti = null!;
 
-    private DungeonResult result = null!;
     private Running countdown;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.DungeonResultPopup;
@@ -52,23 +51,17 @@ public sealed class DungeonResultPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        if (_myArgs is not DungeonResult paid)
-        {
-            HidePopup();
-            return;
-        }
-        result = paid;
         ShowResult();
-        retryButton.Object.SetActive(result.OffersRetry);
-        nextButton.Object.SetActive(result.OffersNextFloor);
-        retryButton.LooksOff = nextButton.LooksOff = !result.Dungeon.Price.CanPay;
-        nextButton.Words.Text = Texts.Format("ChallengeFloor", result.Floor + 2);
-        autoTry.Object.SetActive(result.OffersNextFloor);
+        retryButton.Object.SetActive(Args.OffersRetry);
+        nextButton.Object.SetActive(Args.OffersNextFloor);
+        retryButton.LooksOff = nextButton.LooksOff = !Args.Dungeon.Price.CanPay;
+        nextButton.Words.Text = Texts.Format("ChallengeFloor", Args.Floor + 2);
+        autoTry.Object.SetActive(Args.OffersNextFloor);
         autoTry.SetQuietly(Dungeons.TriesNextFloor);
         SetAutoTry(Dungeons.TriesNextFloor);
         Guide.React([
             new([ClearInfiltration, ClearFront, ClearFront2, ClearAncientMine], true, () => Guide.Ping(exitButton)),
-            new([ClearBounty], true, () => Guide.Ping(result.OffersRetry ? retryButton : exitButton)),
+            new([ClearBounty], true, () => Guide.Ping(Args.OffersRetry ? retryButton : exitButton)),
         ]);
     }
 
@@ -81,32 +74,32 @@ public sealed class DungeonResultPopup : PopupObjectParent
     public void Retry()
     {
         StopCountdown();
-        DungeonBattle.Enter(result.Dungeon, result.Floor);
+        DungeonBattle.Enter(Args.Dungeon, Args.Floor);
     }
 
     public void TryNextFloor()
     {
         StopCountdown();
-        if (!DungeonBattle.Enter(result.Dungeon, result.Floor + 1))
+        if (!DungeonBattle.Enter(Args.Dungeon, Args.Floor + 1))
             HidePopup();
     }
 
     private void ShowResult()
     {
-        dungeonName.Text = result.Dungeon.Title(result.Floor);
-        dungeonName.Object.SetActive(result.Kills == null);
-        currentKills.Object.SetActive(result.Kills != null);
-        bestKills.Object.SetActive(result.Kills != null);
-        recordNote.SetActive(result.IsRecord);
-        if (result.Kills is var (now, best))
+        dungeonName.Text = Args.Dungeon.Title(Args.Floor);
+        dungeonName.Object.SetActive(Args.Kills == null);
+        currentKills.Object.SetActive(Args.Kills != null);
+        bestKills.Object.SetActive(Args.Kills != null);
+        recordNote.SetActive(Args.IsRecord);
+        if (Args.Kills is var (now, best))
         {
             currentKills.Text = Phrases.Labelled(Texts.Get("NowRecord"), Texts.Format("RecordKills", now));
             bestKills.Text = Phrases.Labelled(Texts.Get("BestRecord"), Texts.Format("RecordKills", best));
         }
-        keysLeft.ShowAgainstHeld(result.Dungeon.Price);
-        foreach (var slot in rewards.Show(result.Rewards))
+        keysLeft.ShowAgainstHeld(Args.Dungeon.Price);
+        foreach (var slot in rewards.Show(Args.Rewards))
             UIVfxManager.Instance.PlayParticles(slot.Shown.Type, (int)Math.Min(slot.Shown.Amount, 10), slot.Object);
-        if (result.Rewards.Count == 0)
+        if (Args.Rewards.Count == 0)
             return;
         confetti.Play();
         SoundManager.PlayInterface("SFX/Reward");
@@ -116,7 +109,7 @@ public sealed class DungeonResultPopup : PopupObjectParent
     {
         Dungeons.TriesNextFloor = isOn;
         StopCountdown();
-        if (isOn && result.OffersNextFloor)
+        if (isOn && Args.OffersNextFloor)
             countdown = Run(CountDown);
     }
 

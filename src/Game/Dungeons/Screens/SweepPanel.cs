@@ -39,7 +39,7 @@ public sealed class SweepPanel : Component
     {
         modal.Close();
         if (dungeon.Sweep(floor, runs.Quantity) is { } result)
-            PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.DungeonResultPopup, result);
+            PopupManager.Instance.ShowPopup(result);
         else
             Refusal.Show(Texts.Get("NotEnoughDungeonEnter"));
     }

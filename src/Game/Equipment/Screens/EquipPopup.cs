@@ -3,8 +3,11 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>What the archer and the castle wear. A <see cref="PageRequest"/> names the page to open on.</summary>
-public sealed class EquipPopup : PopupObjectParent
+/// <summary>Opens the equipment on what the castle wears.</summary>
+public sealed record CastlePartsArgs() : PopupArgs(GameScenePopupIndex.EquipPopup);
+
+/// <summary>What the archer and the castle wear.</summary>
+public sealed class EquipPopup : PopupObjectParent<CastlePartsArgs>
 {
     private const int FirstQuestWithParts = 66;
 
@@ -67,7 +70,7 @@ public sealed class EquipPopup : PopupObjectParent
         subArrowTab.LockBecause(JobTexts.LockOf(SubArrows.FirstJob));
         tabs.Select(0); // stays when the page that is asked for is locked
         Guide.React(NextClick);
-        tabs.Select((_myArgs as PageRequest)?.Page ?? 0);
+        tabs.Select(ArgsOrNull == null ? bowsTab : partsTab);
     }
 
     public override void OnHide() => bubble.Close();

@@ -3,7 +3,6 @@ using static Game.Define;
 
 namespace Game;
 
-/// <summary>As the pass popup's argument, the pass to open on.</summary>
 public enum PassType
 {
     StartBoostPass,
@@ -15,6 +14,8 @@ public enum PassType
     KillPass,
     ChuseokPass,
 }
+
+public sealed record PassPopupArgs(PassType Pass) : PopupArgs(GameScenePopupIndex.PassPopup);
 
 public sealed class PassEntry
 {

@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -24,7 +23,7 @@ public sealed class EventBanner : Component
         Light(node.IsActive);
     }
 
-    public void Open() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.EventPopup, Type);
+    public void Open() => PopupManager.Instance.ShowPopup(new EventPopupArgs(Type));
 
     private void Light(bool isLit)
     {

@@ -3,8 +3,8 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>The frame of the events. An <see cref="EventTabType"/> as its argument names the page to open on.</summary>
-public sealed class EventPopup : PopupObjectParent
+/// <summary>The frame of the events.</summary>
+public sealed class EventPopup : PopupObjectParent<EventPopupArgs>
 {
     private readonly List<EventTabItem> items = [];
 
@@ -40,7 +40,7 @@ public sealed class EventPopup : PopupObjectParent
     public override void OnShow()
     {
         RefreshTabs();
-        Select(_myArgs as EventTabType?);
+        Select(ArgsOrNull?.Tab);
         ScrollToTab();
         QuestManager.Instance.ProgressQuest("CheckEvent", 1);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventSevenAttChange);

@@ -4,7 +4,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>Explains an item: what it is, where it comes from, how much of it the player holds.</summary>
-public sealed class ItemDescPopup : PopupObjectParent
+public sealed class ItemDescPopup : PopupObjectParent<ItemDescription>
 {
     [Wired]
     private ItemSlot slot = null!;
@@ -24,11 +24,7 @@ public sealed class ItemDescPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        if (_myArgs is not ItemDescription(var type, var index, var name, var description))
-        {
-            HidePopup();
-            return;
-        }
+        var (type, index, name, description) = Args;
         slot.Show(new Reward(type, 0, index));
         nameLabel.Text = name ?? ItemTexts.Name(type, index);
         descriptionLabel.Text = description ?? ItemTexts.Description(type, index);

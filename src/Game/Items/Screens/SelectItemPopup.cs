@@ -4,7 +4,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>Lets the player pick one of a few rewards, asks once more, and pays it.</summary>
-public sealed class SelectItemPopup : PopupObjectParent
+public sealed class SelectItemPopup : PopupObjectParent<RewardChoice>
 {
     [Wired]
     private SceneObject choices = null!;
@@ -33,13 +33,7 @@ public sealed class SelectItemPopup : PopupObjectParent
         pending = null;
         confirmation.Object.SetActive(false);
         choices.DestroyChildren();
-        offer = _myArgs as RewardChoice;
-        if (offer is not { Choices.Count: > 0 })
-        {
-            Log.Warn(nameof(SelectItemPopup), "It was opened without anything to choose from.");
-            HidePopup();
-            return;
-        }
+        offer = Args;
         foreach (var reward in offer.Choices)
         {
             var entry = choice.Create(choices);

@@ -3,7 +3,7 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>The daily, weekly and repeat missions. A <see cref="PageRequest"/> names the tab to open on.</summary>
+/// <summary>The daily, weekly and repeat missions.</summary>
 public sealed class MissionPopup : PopupObjectParent
 {
     private static readonly GuideRow[] DailyShown =
@@ -51,7 +51,7 @@ public sealed class MissionPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        tabs.Select((_myArgs as PageRequest)?.Page ?? 0);
+        tabs.Select(0);
         ShowTab(tabs.Current!);
     }
 

@@ -34,6 +34,8 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(3)] public readonly DB_PrefInt reWeek1 = new("reWeek1");
     [CloudSaveTable(3)] public readonly DB_PrefInt reWeek2 = new("reWeek2");
     [CloudSaveTable(3)] public readonly DB_PrefInt reMonth = new("reMonth");
+    // the last week whose limits have started over; 0 in older saves
+    [CloudSaveTable(3)] public readonly DB_PrefInt weekCount = new("weekCnt");
 
     [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt dailyProgressNum = new("dqNum");
     [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt dailyGetBox = new("dqGetBox");

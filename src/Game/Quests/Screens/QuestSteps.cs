@@ -40,8 +40,7 @@ public sealed class QuestSteps : Singleton<QuestSteps>
         new([EarnZirerEgg], Done: null, Guide.ReportAndClaim),
         new([ClickAttack], Done: false, () => Show(GuideMark.TapHint)),
         new([EarnSkill], Done: false, () => Show(GuideMark.SkillBook)),
-        new([SetNickName], Done: false,
-            () => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ProfilePopup, new RenameRequest())),
+        new([SetNickName], Done: false, () => PopupManager.Instance.ShowPopup(new ProfilePopupArgs(Renames: true))),
         new([ClaimAttendance], Done: false, () => Quests.MoveAPosition()),
     ];
 

@@ -49,7 +49,7 @@ public abstract class RaidLobby(RaidMode raid) : PopupObjectParent
 
     public void OpenShop() => PopupManager.Instance.ShowPopup(raid.Shop);
 
-    public void OpenRanking() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.RankingPopup, raid.Board);
+    public void OpenRanking() => PopupManager.Instance.ShowPopup(new RankingPopupArgs(raid.Board));
 
     public void OpenRewards()
     {

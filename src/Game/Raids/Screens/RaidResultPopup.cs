@@ -4,8 +4,8 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>Shows the <see cref="RaidRun"/> that it is opened with.</summary>
-public sealed class RaidResultPopup : PopupObjectParent
+/// <summary>How a run has ended.</summary>
+public sealed class RaidResultPopup : PopupObjectParent<RaidResultPopupArgs>
 {
     [Wired]
     private Label step = null!,
@@ -28,8 +28,7 @@ public sealed class RaidResultPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        if (_myArgs is not RaidRun run)
-            return;
+        var run = Args.Run;
         raid = run.Raid;
         portrait.Sprite = RaidMonsterData.Of(run.Boss).SpriteOf("head");
         step.Text = Texts.Format("DungeonFloor", run.Score.Tier);

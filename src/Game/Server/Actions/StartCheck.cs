@@ -18,6 +18,9 @@ public sealed partial class QVServerAction
 
     public bool IsLoggingIn => startCheck.IsRunning;
 
+    /// <summary>Whether the login has replaced this device's progress with a newer one.</summary>
+    public bool HasLoadedProgress { get; private set; }
+
     /// <summary>
     /// Raised when there is no account yet. The listener shows the terms and calls
     /// <see cref="game_start_check_register_after_terms"/> when they are accepted.
@@ -162,6 +165,7 @@ public sealed partial class QVServerAction
         ApplyChatBan(answer);
         TypeMigration.MigratePrefTypes_V1();
         var isFromServer = answer.Int("isLoadFromServer") == 1;
+        HasLoadedProgress = isFromServer && answer.Int("saveVer") > 0; // the server of a new player has none
         if (isFromServer)
             CloudLoad.ToDevice(data);
         DB_PlayerGameData.Ins.InitData();

@@ -46,7 +46,7 @@ public sealed partial class QVServerAction
 
     private static void ReportTransportFailure(ServerAnswer answer)
     {
-        if (answer.Transport == Transport.Error)
+        if (answer.IsUnreachable)
         {
             Notices.Toast(Texts.Get("TransportError"));
             return;

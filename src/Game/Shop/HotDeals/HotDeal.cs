@@ -116,11 +116,7 @@ public sealed class HotDeal
 
     public void MarkBought() => Cell.Value = Bought;
 
-    public void ShowPopup() =>
-        PopupManager.Instance.ShowPopup(
-            Product.Kind == ProductKind.Vip ? GameScenePopupIndex.HotDealVIPPopup : GameScenePopupIndex.HotDealPopup,
-            this
-        );
+    public void ShowPopup() => PopupManager.Instance.ShowPopup(new HotDealPopupArgs(this));
 
     /// <summary>For the deals that cost diamonds, which need no server.</summary>
     public bool BuyOnDevice()
@@ -133,3 +129,8 @@ public sealed class HotDeal
 
     private static HotDeal OfCode(int code) => All.First(deal => deal.Code == code);
 }
+
+public sealed record HotDealPopupArgs(HotDeal Deal)
+    : PopupArgs(
+        Deal.Product.Kind == ProductKind.Vip ? GameScenePopupIndex.HotDealVIPPopup : GameScenePopupIndex.HotDealPopup
+    );

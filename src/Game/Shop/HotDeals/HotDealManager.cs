@@ -36,7 +36,10 @@ public sealed class HotDealManager : Singleton<HotDealManager>
         foreach (var cell in milestones)
             cell.reporter.Add(_ => OnConditionChanged(), this);
         data.diceDec.reporter.Add(_ => OnConditionChanged(), this);
-        PopupManager.Instance.OnShowRequestDropped.Add(request => isShowRequested &= request.Args is not HotDeal, this);
+        PopupManager.Instance.OnShowRequestDropped.Add(
+            request => isShowRequested &= request.Args is not HotDealPopupArgs,
+            this
+        );
     }
 
     public void OnConditionChanged() => Open(HotDeal.All.Where(deal => deal.IsReached));

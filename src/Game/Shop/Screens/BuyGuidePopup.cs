@@ -3,8 +3,8 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>Shows what a <see cref="ShopProduct"/> gives, and orders it for golden jewels.</summary>
-public sealed class BuyGuidePopup : PopupObjectParent
+/// <summary>Shows what a product gives, and orders it for golden jewels.</summary>
+public sealed class BuyGuidePopup : PopupObjectParent<BuyGuidePopupArgs>
 {
     [Wired]
     private Image picture = null!;
@@ -30,12 +30,7 @@ public sealed class BuyGuidePopup : PopupObjectParent
 
     public override void OnShow()
     {
-        product = _myArgs as ShopProduct;
-        if (product is not { } shown)
-        {
-            HidePopup();
-            return;
-        }
+        var shown = product = Args.Product;
         picture.Sprite = shown.Icon;
         productName.Text = shown.Name;
         info.Text = shown.Info;

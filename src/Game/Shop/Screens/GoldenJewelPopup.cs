@@ -3,8 +3,8 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>Says where golden jewels come from. With a price as its argument, also how many are missing.</summary>
-public sealed class GoldenJewelPopup : PopupObjectParent
+/// <summary>Says where golden jewels come from, and how many are missing.</summary>
+public sealed class GoldenJewelPopup : PopupObjectParent<GoldenJewelPopupArgs>
 {
     [Wired]
     private Label shortage = null!;
@@ -23,7 +23,7 @@ public sealed class GoldenJewelPopup : PopupObjectParent
     private void ShowShortage()
     {
         const MoneyVisualType jewel = MoneyVisualType.GoldenJewel;
-        var missing = (_myArgs as int? ?? 0) - Items.Amount(jewel);
+        var missing = (ArgsOrNull?.Price ?? 0) - Items.Amount(jewel);
         shortage.Show(missing > 0 ? Texts.Format("NotEnoughJewel", ItemTexts.Amount(jewel, missing)) : "");
     }
 }

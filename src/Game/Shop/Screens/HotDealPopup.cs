@@ -3,8 +3,8 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>Sells the <see cref="HotDeal"/> that is its argument, and closes when that ends.</summary>
-public class HotDealPopup : PopupObjectParent
+/// <summary>Sells a hot deal, and closes when that ends.</summary>
+public class HotDealPopup : PopupObjectParent<HotDealPopupArgs>
 {
     [Wired]
     private SceneFigure person = null!;
@@ -33,13 +33,7 @@ public class HotDealPopup : PopupObjectParent
 
     public override void OnInitialize() => buyButton.Clicked.Add(Buy, this);
 
-    public override void OnShow()
-    {
-        if (_myArgs is HotDeal deal)
-            Show(deal);
-        else
-            HidePopup();
-    }
+    public override void OnShow() => Show(Args.Deal);
 
     // Only the popup on top can close, and the player may have fetched jewels meanwhile.
     public override void OnReturnedToTop() => OnShow();
@@ -65,7 +59,7 @@ public class HotDealPopup : PopupObjectParent
 
     private void Buy()
     {
-        if (_myArgs is not HotDeal { IsPurchasable: true, Product: var product } deal)
+        if (Args.Deal is not { IsPurchasable: true, Product: var product } deal)
             return;
         if (product.Currency == MoneyVisualType.GoldenJewel)
             Ask(product);

@@ -16,7 +16,7 @@ public sealed class ShopEventPage : ShopView
     }
 
     public void OpenFirstPurchase() =>
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.EventPopup, EventTabType.FirstCashEventTab);
+        PopupManager.Instance.ShowPopup(new EventPopupArgs(EventTabType.FirstCashEventTab));
 
     protected override void Draw()
     {

@@ -3,8 +3,8 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>The shop's ten tabs. Its argument may be the marker of the tab to open on.</summary>
-public sealed class ShopPopup : PopupObjectParent
+/// <summary>The shop's ten tabs.</summary>
+public sealed class ShopPopup : PopupObjectParent<ShopPopupArgs>
 {
     [Wired]
     private UITabGroup rail = null!;
@@ -46,8 +46,8 @@ public sealed class ShopPopup : PopupObjectParent
         QVAnalytics.Ins.LogEventWithProgress("shop_view", ("panel", "shop"));
         Missions.Report(Deed.ShopVisit);
         HideEmptyTabs();
-        if (_myArgs is ITabType tab)
-            rail.Select(tab);
+        if (ArgsOrNull != null)
+            rail.Select(Args.Tab);
         else
             SelectDefaultTab();
         if (rail.Current == null)

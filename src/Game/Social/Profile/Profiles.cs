@@ -81,9 +81,11 @@ public sealed class Profiles : Singleton<Profiles>
         var profile = await QVServerAction.Ins.user_profile_show_doing(user, ct);
         isRequesting = false;
         if (profile != null)
-            PopupManager.Instance.ShowPopup(GameScenePopupIndex.ProfilePopup, profile);
+            PopupManager.Instance.ShowPopup(new ProfilePopupArgs(profile));
     }
 }
 
-/// <summary>As the profile popup's argument, it opens the nickname panel at once.</summary>
-public sealed record RenameRequest;
+/// <param name="Other">Null for the player's own profile.</param>
+/// <param name="Renames">Whether the player is to choose a name at once.</param>
+public sealed record ProfilePopupArgs(ProfileData? Other = null, bool Renames = false)
+    : PopupArgs(GameScenePopupIndex.ProfilePopup);

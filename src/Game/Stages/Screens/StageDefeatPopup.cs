@@ -40,10 +40,7 @@ public sealed class StageDefeatPopup : Component
         if (advice == DefeatAdvice.FarmFurtherBack)
             StageManager.Instance.MoveToStage(Math.Max(Stages.Now - 1, 0));
         else if (advice == DefeatAdvice.Train)
-            PopupManager.Instance.ShowPopup(
-                GameScenePopupIndex.CharacterPopup,
-                new PageRequest((int)CharacterPopup.Page.Gold)
-            );
+            PopupManager.Instance.ShowPopup(new CharacterPopupArgs(CharacterTab.Gold));
         else if (advice == DefeatAdvice.Equip)
             PopupManager.Instance.ShowPopup(GameScenePopupIndex.EquipPopup);
         else

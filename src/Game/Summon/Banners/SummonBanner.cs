@@ -10,6 +10,14 @@ public enum SummonBlock
     Companions,
 }
 
+/// <param name="Banner">Null for the one that the block opens on.</param>
+public sealed record SummonPopupArgs(SummonBlock Block, SummonBanner? Banner = null)
+    : PopupArgs(GameScenePopupIndex.SummonPopup)
+{
+    public SummonPopupArgs(SummonBanner banner)
+        : this(banner.Block, banner) { }
+}
+
 public enum SummonPayment
 {
     Ticket,

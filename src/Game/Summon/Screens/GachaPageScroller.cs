@@ -101,5 +101,5 @@ public sealed class GachaPageView : Component
         );
     }
 
-    public void OpenBanner() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.SummonPopup, banner);
+    public void OpenBanner() => PopupManager.Instance.ShowPopup(new SummonPopupArgs(banner));
 }

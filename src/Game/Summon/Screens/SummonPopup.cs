@@ -3,11 +3,8 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>
-/// The banners of one block. It opens on a <see cref="SummonBlock"/>, a <see cref="SummonBanner"/> or a
-/// <see cref="PageRequest"/>, whose tab is the banner's place in its block.
-/// </summary>
-public sealed class SummonPopup : PopupObjectParent
+/// <summary>The banners of one block.</summary>
+public sealed class SummonPopup : PopupObjectParent<SummonPopupArgs>
 {
     internal const string SummonMusic = "BGM/Summon";
     private const int BlockCount = 3;
@@ -87,13 +84,7 @@ public sealed class SummonPopup : PopupObjectParent
     public override void OnShow()
     {
         stage.Hide(); // a click may have started a summon while the popup was closing
-        var wanted = _myArgs switch
-        {
-            SummonBanner banner => banner,
-            SummonBlock block => FirstToShow(block),
-            PageRequest page => SummonBanners.Offered((SummonBlock)page.Page)[page.Tab],
-            _ => FirstToShow(SummonBlock.Skills),
-        };
+        var wanted = ArgsOrNull?.Banner ?? FirstToShow(ArgsOrNull?.Block ?? SummonBlock.Skills);
         ShowBlock(SummonBanners.WhyLocked(wanted.Block) == null ? wanted : FirstToShow(SummonBlock.Skills));
     }
 

@@ -30,8 +30,7 @@ public sealed class SummonSelectPopup : PopupObjectParent
 
     public override void OnRevealed() => OnShow();
 
-    public void OpenBlock(int block) =>
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.SummonPopup, (SummonBlock)block);
+    public void OpenBlock(int block) => PopupManager.Instance.ShowPopup(new SummonPopupArgs((SummonBlock)block));
 
     private static string LevelOf(Mini_Summon_type banner) => LevelText.Of(SummonBanners.Of(banner).Levels!.ShownLevel);
 

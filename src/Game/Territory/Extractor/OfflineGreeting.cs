@@ -3,11 +3,12 @@ using static Game.Define;
 
 namespace Game;
 
+/// <summary>The collection opens by itself, and says so.</summary>
+public sealed record OfflineGreetingArgs() : PopupArgs(GameScenePopupIndex.TerritoryExtractorCollectionPopup);
+
 /// <summary>Greets the player with what the time away has earned, as soon as the screen is free.</summary>
 public sealed class OfflineGreeting : Starter
 {
-    public const string AutoOpenArg = "offlineAutoOpen";
-
     private const GameScenePopupIndex Collection = GameScenePopupIndex.TerritoryExtractorCollectionPopup;
 
     /// <summary>How long the server may take to tell the time away.</summary>
@@ -37,6 +38,6 @@ public sealed class OfflineGreeting : Starter
     private static void Queue()
     {
         if (ArcherLook.Gender != Gender.Unknown && Extractor.HasClaimableOfflineReward && !IsOpen)
-            PopupManager.Instance.EnqueueSequentialPopup(Collection, AutoOpenArg);
+            PopupManager.Instance.EnqueueSequentialPopup(new OfflineGreetingArgs());
     }
 }

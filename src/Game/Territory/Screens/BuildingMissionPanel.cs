@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -48,8 +47,7 @@ public sealed class BuildingMissionPanel : Component
             Show(building);
     }
 
-    public void OfferInstantFinish() =>
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.InstantCompletePopup, building);
+    public void OfferInstantFinish() => PopupManager.Instance.ShowPopup(new InstantCompletePopupArgs(building!));
 
     private void Refresh()
     {

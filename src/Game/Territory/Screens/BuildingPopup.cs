@@ -6,11 +6,14 @@ namespace Game.Screens;
 /// <summary>A line under a building's picture: a value that rises with its rank.</summary>
 public sealed record BuildingStatLine(string Icon, string Name, Func<BuildingRank, string> ValueAt);
 
+/// <param name="Tab">The name of the tab to open on, unless it is locked.</param>
+public sealed record BuildingPopupArgs(GameScenePopupIndex Popup, string Tab) : PopupArgs(Popup);
+
 /// <summary>
 /// The popup of any building: its picture, rank rewards and upgrade. A building with more to offer adds tabs and pages
 /// in its template, and derives from this class where they need code.
 /// </summary>
-public class BuildingPopup : PopupObjectParent
+public class BuildingPopup : PopupObjectParent<BuildingPopupArgs>
 {
     /// <summary>Lets the player see the full gauge before the rank rises.</summary>
     private const float FinishDelaySeconds = 0.3f;
@@ -66,6 +69,8 @@ public class BuildingPopup : PopupObjectParent
         Building.FinishUpgrade();
         RefreshPanel();
         Tabs.Select(manageTab);
+        if (ArgsOrNull != null)
+            Tabs.Select(Tabs.Object.Find(Args.Tab)!.Get<UITab>());
         FollowUpgrade();
         PointTheWay();
     }

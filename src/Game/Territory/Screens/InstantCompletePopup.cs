@@ -3,8 +3,10 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>Sells the rest of an upgrade's time. Its argument is the <see cref="Building"/>.</summary>
-public sealed class InstantCompletePopup : PopupObjectParent
+public sealed record InstantCompletePopupArgs(Building Building) : PopupArgs(GameScenePopupIndex.InstantCompletePopup);
+
+/// <summary>Sells the rest of an upgrade's time.</summary>
+public sealed class InstantCompletePopup : PopupObjectParent<InstantCompletePopupArgs>
 {
     [Wired]
     private Label remainingTime = null!,
@@ -23,13 +25,13 @@ public sealed class InstantCompletePopup : PopupObjectParent
 
     public void Confirm()
     {
-        if (_myArgs is Building building && building.FinishInstantly())
+        if (Args.Building.FinishInstantly())
             HidePopup();
     }
 
     private async Task CountDown(CancellationToken ct)
     {
-        while (_myArgs is Building { RemainingSeconds: > 0 and var seconds, InstantCost: var cost })
+        while (Args.Building is { RemainingSeconds: > 0 and var seconds, InstantCost: var cost })
         {
             remainingTime.Text = Durations.Left(seconds);
             description.Text = Texts.Format("InstantDesc", ItemTexts.Amount(cost.Type, cost.Amount));

@@ -9,9 +9,9 @@ public sealed record ItemDescription(
     int Index = -1,
     string? Name = null,
     string? Description = null
-)
+) : PopupArgs(GameScenePopupIndex.ItemDescPopup)
 {
-    public void Open() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ItemDescPopup, this);
+    public void Open() => PopupManager.Instance.ShowPopup(this);
 }
 
 /// <summary>On any button: a tap explains an item.</summary>

@@ -24,10 +24,11 @@ public static class ShownRewards
             if (box.Type != MoneyVisualType.SelectSoulStone)
                 throw new ArgumentException($"{box.Type} offers no choice.", nameof(box));
             Reward[] choices = [.. SoulStones.Select(stone => box with { Type = stone })];
-            PopupManager.Instance.ShowPopup(GameScenePopupIndex.SelectItemPopup, new RewardChoice(choices, received));
+            PopupManager.Instance.ShowPopup(new RewardChoice(choices, received));
         }
     }
 }
 
 /// <summary>What the choose-one popup offers, and who hears of the choice once it is paid.</summary>
-public sealed record RewardChoice(IReadOnlyList<Reward> Choices, Action<Reward>? Received);
+public sealed record RewardChoice(IReadOnlyList<Reward> Choices, Action<Reward>? Received)
+    : PopupArgs(GameScenePopupIndex.SelectItemPopup);

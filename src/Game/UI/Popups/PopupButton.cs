@@ -28,7 +28,7 @@ public sealed class PopupButton : Component
 
     private static void LeaveBlessingsFor(ITabType tab)
     {
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.ShopPopup, tab);
+        PopupManager.Instance.ShowPopup(new ShopPopupArgs(tab));
         PopupManager.Instance.HidePopup(Define.GameScenePopupIndex.BuffPopup);
     }
 }

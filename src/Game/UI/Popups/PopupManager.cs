@@ -78,15 +78,14 @@ public sealed class PopupManager : Singleton<PopupManager>
     }
 
     public void ShowPopup(
-        Define.GameScenePopupIndex id,
-        object? args = null,
+        PopupArgs popup,
         bool autoDirection = true,
         bool pushToStack = true,
         Action? onComplete = null
     )
     {
-        registry.Prepare(id);
-        shows.Enqueue(new PopupShowRequest(id, args, autoDirection, pushToStack, onComplete));
+        registry.Prepare(popup.Popup);
+        shows.Enqueue(new PopupShowRequest(popup, autoDirection, pushToStack, onComplete));
         if (!showing.IsRunning)
             showing = Run(ProcessShows);
     }
@@ -95,16 +94,16 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// Shows how a battle ended. It waits for the end of a rolling summon, which would drop it as a click, and of another
     /// special battle, for which the player has left the first.
     /// </summary>
-    public void ShowOutcome(Define.GameScenePopupIndex id, object? args = null)
+    public void ShowOutcome(PopupArgs popup)
     {
         if (MustWait())
             Run(async ct =>
             {
                 await Frames.Until(() => !MustWait(), ct);
-                ShowPopup(id, args);
+                ShowPopup(popup);
             });
         else
-            ShowPopup(id, args);
+            ShowPopup(popup);
 
         bool MustWait() => IsSummoning || RunningFight.IsSpecial;
     }
@@ -119,16 +118,15 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// </summary>
     /// <param name="isLasting">For what the player must not miss: closing all popups does not drop it.</param>
     public bool EnqueueSequentialPopup(
-        Define.GameScenePopupIndex id,
-        object? args = null,
+        PopupArgs popup,
         bool autoDirection = true,
         Action? onOpened = null,
         bool isLasting = false
     )
     {
-        if (notice == id || notices.Any(n => n.Id == id))
+        if (notice == popup.Popup || notices.Any(n => n.Id == popup.Popup))
             return false;
-        notices.Enqueue(new PopupShowRequest(id, args, autoDirection, OnComplete: onOpened, IsLasting: isLasting));
+        notices.Enqueue(new PopupShowRequest(popup, autoDirection, OnComplete: onOpened, IsLasting: isLasting));
         if (!showingNotices.IsRunning)
             showingNotices = Run(ProcessNotices);
         return true;
@@ -152,15 +150,14 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     /// <summary>Closes all popups and then opens this one. Ignored while another such request is under way.</summary>
     public void RequestHideAllAndShowPopup(
-        Define.GameScenePopupIndex nextPopupId,
-        object? args = null,
+        PopupArgs nextPopup,
         bool autoDirection = true,
         bool pushToStack = true,
         Action? onComplete = null
     )
     {
         if (!isReplacing)
-            Run(ct => Replace(new PopupShowRequest(nextPopupId, args, autoDirection, pushToStack, onComplete), ct));
+            Run(ct => Replace(new PopupShowRequest(nextPopup, autoDirection, pushToStack, onComplete), ct));
     }
 
     private async Task ProcessShows(CancellationToken ct)

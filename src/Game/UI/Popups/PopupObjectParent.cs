@@ -20,9 +20,6 @@ public abstract class PopupObjectParent : Component
 {
     private const float ClosedScale = 0.7f;
 
-    /// <summary>The arguments of the last show request.</summary>
-    protected object? _myArgs;
-
     /// <summary>The popup's own dark background, for one that opens over another.</summary>
     [Wired("popupDim")]
     private Visual? popupAniBackgroundImage;
@@ -140,11 +137,7 @@ public abstract class PopupObjectParent : Component
         OnInitialize();
     }
 
-    internal void Start(object? args)
-    {
-        _myArgs = args;
-        PopupStart();
-    }
+    internal virtual void Start(PopupArgs args) => PopupStart();
 
     private Tween Grow(bool opens, float seconds)
     {
@@ -164,5 +157,23 @@ public abstract class PopupObjectParent : Component
             scaling,
             popupAniBackgroundImage.FadeTo(opens ? dark : clear, seconds, default, opens ? clear : dark)
         );
+    }
+}
+
+/// <summary>A popup that is told what to show.</summary>
+public abstract class PopupObjectParent<TArgs> : PopupObjectParent
+    where TArgs : PopupArgs
+{
+    /// <summary>Null when it was opened by its number alone.</summary>
+    protected TArgs? ArgsOrNull { get; private set; }
+
+    /// <summary>For a popup that has nothing to show without them.</summary>
+    protected TArgs Args =>
+        ArgsOrNull ?? throw new InvalidOperationException($"{PopupId} was opened without {typeof(TArgs).Name}.");
+
+    internal override void Start(PopupArgs args)
+    {
+        ArgsOrNull = args.GetType() == typeof(PopupArgs) ? null : (TArgs)args;
+        base.Start(args);
     }
 }

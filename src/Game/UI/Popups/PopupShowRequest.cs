@@ -1,16 +1,17 @@
 namespace Game;
 
 /// <summary>A queued request to show a popup.</summary>
-/// <param name="Args">What the popup should show; each popup defines its own argument types.</param>
 /// <param name="AutoDirection">Whether to play the opening animation.</param>
 /// <param name="PushToStack">If false, the popup covers nothing and the manager does not close it.</param>
 /// <param name="OnComplete">Called when the popup has opened or refused to open.</param>
 /// <param name="IsLasting">Whether it stays queued when all popups are closed.</param>
 public sealed record PopupShowRequest(
-    Define.GameScenePopupIndex Id,
-    object? Args = null,
+    PopupArgs Args,
     bool AutoDirection = true,
     bool PushToStack = true,
     Action? OnComplete = null,
     bool IsLasting = false
-);
+)
+{
+    public Define.GameScenePopupIndex Id => Args.Popup;
+}

@@ -4,7 +4,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>Shows the candidates of a <see cref="ZirerChoice"/>. One of them is received on its detail page.</summary>
-public sealed class ZirerSelectPopup : PopupObjectParent
+public sealed class ZirerSelectPopup : PopupObjectParent<ZirerChoice>
 {
     [Wired]
     private SceneObject cards = null!;
@@ -22,10 +22,10 @@ public sealed class ZirerSelectPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        choice = _myArgs as ZirerChoice;
-        exitButton.SetActive(choice?.CanLeave != false);
+        choice = Args;
+        exitButton.SetActive(choice.CanLeave);
         cards.DestroyChildren();
-        foreach (var number in choice?.Numbers ?? [])
+        foreach (var number in choice.Numbers)
         {
             var card = cardTemplate.Create(cards);
             card.Name = $"zirer{number}";
@@ -39,10 +39,7 @@ public sealed class ZirerSelectPopup : PopupObjectParent
         if (choice == null)
             return;
         ZirerSelection.SelectNum = number;
-        PopupManager.Instance.ShowPopup(
-            GameScenePopupIndex.ZirerDetailInfoPopup,
-            new ZirerOffer(() => Receive(number))
-        );
+        PopupManager.Instance.ShowPopup(new ZirerOffer(() => Receive(number)));
     }
 
     private void Receive(int number)
@@ -63,4 +60,4 @@ public sealed class ZirerSelectPopup : PopupObjectParent
 }
 
 /// <summary>Opens the detail popup with nothing but a button to receive the selected companion.</summary>
-public sealed record ZirerOffer(Action Receive);
+public sealed record ZirerOffer(Action Receive) : PopupArgs(GameScenePopupIndex.ZirerDetailInfoPopup);

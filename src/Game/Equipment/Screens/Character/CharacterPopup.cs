@@ -1,23 +1,12 @@
 using Engine;
-using Game.Battle;
 using static Game.Define;
 using static Game.Define.Tutorial;
 
 namespace Game.Screens;
 
-/// <summary>The six pages about the archer. A <see cref="PageRequest"/> names the page to open on.</summary>
-public sealed class CharacterPopup : PopupObjectParent
+/// <summary>The six pages about the archer.</summary>
+public sealed class CharacterPopup : PopupObjectParent<CharacterPopupArgs>
 {
-    public enum Page
-    {
-        Info,
-        Gold,
-        Points,
-        Job,
-        Costumes,
-        Abilities,
-    }
-
     private static readonly Tutorial[] GoldSteps = [UpgradeGoldAtk, UpgradeGoldAtk2, UpgradeGoldAtk3, UpgradeGoldAspd];
     private static readonly Tutorial[] JobSteps = [UpgradeJob, UpgradeJob2];
 
@@ -54,28 +43,32 @@ public sealed class CharacterPopup : PopupObjectParent
     [Wired]
     public CostumeZoom Zoom { get; private set; } = null!;
 
-    private Page Current => (Page)tabs.Current!.Object.Index;
+    private CharacterTab Current => (CharacterTab)tabs.Current!.Object.Index;
 
     private GuideRow[] PageShown =>
         [
-            new(GoldSteps, Done: false, () => GuideTo(Page.Gold, GuideTarget.GoldTab, goldPage.GuideOnPage)),
-            new([UpgradeStat], Done: false, () => GuideTo(Page.Points, GuideTarget.PointsTab, GuideTarget.RaiseStat)),
+            new(GoldSteps, Done: false, () => GuideTo(CharacterTab.Gold, GuideTarget.GoldTab, goldPage.GuideOnPage)),
+            new(
+                [UpgradeStat],
+                Done: false,
+                () => GuideTo(CharacterTab.Points, GuideTarget.PointsTab, GuideTarget.RaiseStat)
+            ),
             new(
                 [AchieveStat],
                 Done: false,
-                () => GuideTo(Page.Points, GuideTarget.PointsTab, GuideTarget.RaiseStatAll)
+                () => GuideTo(CharacterTab.Points, GuideTarget.PointsTab, GuideTarget.RaiseStatAll)
             ),
             new(JobSteps, Done: false, GuideToTrial),
             new(
                 [RerollAbility],
                 Done: false,
-                () => GuideTo(Page.Abilities, GuideTarget.AbilityTab, GuideTarget.Reroll)
+                () => GuideTo(CharacterTab.Abilities, GuideTarget.AbilityTab, GuideTarget.Reroll)
             ),
             new([.. JobSteps, RerollAbility], Done: true, Guide.HidePing),
-            new([UpgradeGoldAtk], Done: false, () => MaskTabUnlessOn(Page.Gold, GuideTarget.GoldTab)),
-            new([UpgradeJob], Done: false, () => MaskTabUnlessOn(Page.Job, GuideTarget.JobTab)),
-            new([UpgradeJob], Done: false, () => TalkOn(Page.Job)),
-            new([UpgradeStat], Done: false, () => TalkOn(Page.Points)),
+            new([UpgradeGoldAtk], Done: false, () => MaskTabUnlessOn(CharacterTab.Gold, GuideTarget.GoldTab)),
+            new([UpgradeJob], Done: false, () => MaskTabUnlessOn(CharacterTab.Job, GuideTarget.JobTab)),
+            new([UpgradeJob], Done: false, () => TalkOn(CharacterTab.Job)),
+            new([UpgradeStat], Done: false, () => TalkOn(CharacterTab.Points)),
         ];
 
     public override void OnWake()
@@ -90,20 +83,18 @@ public sealed class CharacterPopup : PopupObjectParent
     {
         goldTab.LockBecause(Unlocks.WhyLocked(GoldUpgrades.FirstQuest));
         costumesTab.LockBecause(Unlocks.WhyLocked(Jobs.FirstQuestAfterPromotion));
-        var trial = _myArgs as JobChallengeEnd;
-        var page = trial != null ? (int)Page.Job : (_myArgs as PageRequest)?.Page ?? 0;
-        var tab = tabs.Object.Children[page].Get<UITab>()!;
+        var tab = tabs.Object.Children[(int)(ArgsOrNull?.Tab ?? CharacterTab.Info)].Get<UITab>()!;
         var before = tabs.Current;
-        tabs.Select(tab.IsLocked ? (int)Page.Info : tab.Object.Index);
+        tabs.Select(tab.IsLocked ? (int)CharacterTab.Info : tab.Object.Index);
         if (tabs.Current == before)
             OnPageShown();
-        if (trial is { IsPromoted: true })
+        if (ArgsOrNull is { IsPromoted: true })
             Promotion.Open();
     }
 
     public override void OnHide() => bubble.Close();
 
-    public void SelectTab(Page page) => tabs.Select((int)page);
+    public void SelectTab(CharacterTab page) => tabs.Select((int)page);
 
     /// <summary>Points at what the current quest needs next in this popup.</summary>
     public void Lead() => Guide.React(PageShown);
@@ -115,19 +106,19 @@ public sealed class CharacterPopup : PopupObjectParent
         pageCurrency.ChangeType(
             Current switch
             {
-                Page.Points => MoneyVisualType.StatPoint,
-                Page.Costumes => MoneyVisualType.GoldenJewel,
-                Page.Abilities => MoneyVisualType.Dice,
+                CharacterTab.Points => MoneyVisualType.StatPoint,
+                CharacterTab.Costumes => MoneyVisualType.GoldenJewel,
+                CharacterTab.Abilities => MoneyVisualType.Dice,
                 _ => MoneyVisualType.Gold,
             }
         );
         Lead();
     }
 
-    private void GuideTo(Page page, GuideTarget tab, GuideTarget control) =>
+    private void GuideTo(CharacterTab page, GuideTarget tab, GuideTarget control) =>
         GuideTo(page, tab, () => Guide.Ping(control));
 
-    private void GuideTo(Page page, GuideTarget tab, Action onPage)
+    private void GuideTo(CharacterTab page, GuideTarget tab, Action onPage)
     {
         if (Current == page)
             onPage();
@@ -140,14 +131,14 @@ public sealed class CharacterPopup : PopupObjectParent
         if (JobTrialPanel.IsChallengeInProgress)
             return;
         if (!JobUpgrade.LacksSpeed)
-            GuideTo(Page.Job, GuideTarget.JobTab, GuideTarget.JobChallenge);
-        else if (Current == Page.Gold)
+            GuideTo(CharacterTab.Job, GuideTarget.JobTab, GuideTarget.JobChallenge);
+        else if (Current == CharacterTab.Gold)
             Guide.Ping(GuideTarget.BuySpeed);
         else
-            GuideTo(Page.Job, GuideTarget.JobTab, () => Guide.Ping(jobPage.SpeedCondition));
+            GuideTo(CharacterTab.Job, GuideTarget.JobTab, () => Guide.Ping(jobPage.SpeedCondition));
     }
 
-    private void TalkOn(Page page)
+    private void TalkOn(CharacterTab page)
     {
         if (Current == page)
             Guide.ShowHeldLine();
@@ -156,11 +147,11 @@ public sealed class CharacterPopup : PopupObjectParent
     // A mask on a button that is off would lock the player in.
     private void MaskTrialIfOpen()
     {
-        if (Object.Active && Current == Page.Job && Jobs.CheckCanUpgradeJob())
+        if (Object.Active && Current == CharacterTab.Job && Jobs.CheckCanUpgradeJob())
             Guide.Mask(GuideTarget.JobChallenge);
     }
 
-    private void MaskTabUnlessOn(Page page, GuideTarget tab)
+    private void MaskTabUnlessOn(CharacterTab page, GuideTarget tab)
     {
         if (Current != page)
             Guide.Mask(tab);

@@ -56,7 +56,7 @@ public sealed class CostumePopup : CharacterPage
 
     public void Buy() => ForSale?.Offer();
 
-    public void OpenPass() => PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.PassPopup, InPass?.Type);
+    public void OpenPass() => PopupManager.Instance.ShowPopup(new PassPopupArgs(InPass!.Type));
 
     public void ZoomIllust() => Popup.Zoom.Open(selected);
 

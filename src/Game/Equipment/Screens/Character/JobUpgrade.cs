@@ -39,7 +39,7 @@ public sealed class JobUpgrade : CharacterPage
     public void ClickConditionJob2()
     {
         if (LacksSpeed)
-            Popup.SelectTab(CharacterPopup.Page.Gold);
+            Popup.SelectTab(CharacterTab.Gold);
     }
 
     protected override void Redraw()

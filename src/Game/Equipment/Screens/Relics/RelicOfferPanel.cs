@@ -51,7 +51,7 @@ public sealed class RelicOfferPanel : Component
     }
 
     public void OnClickOpenLab() =>
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.TerritoryLabPopup, new LabRelicsRequest());
+        PopupManager.Instance.ShowPopup(new BuildingPopupArgs(GameScenePopupIndex.TerritoryLabPopup, Tab: "relicTab"));
 
     private void ShowCards()
     {

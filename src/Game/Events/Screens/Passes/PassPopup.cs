@@ -3,8 +3,8 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>One pass at a time. A <see cref="PassType"/> as its argument names the one to open on.</summary>
-public sealed class PassPopup : PopupObjectParent
+/// <summary>One pass at a time.</summary>
+public sealed class PassPopup : PopupObjectParent<PassPopupArgs>
 {
     [Wired]
     private UITabGroup tabs = null!;
@@ -48,7 +48,7 @@ public sealed class PassPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        Select(_myArgs as PassType? ?? default);
+        Select(ArgsOrNull?.Pass ?? default);
         Open();
     }
 

@@ -103,7 +103,7 @@ public sealed class ChangeProfileCharPopup : PopupObjectParent
         Refresh();
     }
 
-    public void OpenSummon() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.SummonPopup, new PageRequest(2));
+    public void OpenSummon() => PopupManager.Instance.ShowPopup(new SummonPopupArgs(SummonBlock.Companions));
 
     private void ShowTab(int firstGroup)
     {

@@ -3,8 +3,8 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>A player's profile: another's when a <see cref="ProfileData"/> is the argument, else the own.</summary>
-public sealed class ProfilePopup : PopupObjectParent
+/// <summary>The profile of any player.</summary>
+public sealed class ProfilePopup : PopupObjectParent<ProfilePopupArgs>
 {
     [Wired]
     private ProfileFigure figure = null!;
@@ -39,7 +39,7 @@ public sealed class ProfilePopup : PopupObjectParent
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.ProfilePopup;
 
-    private ProfileData? Other => _myArgs as ProfileData;
+    private ProfileData? Other => ArgsOrNull?.Other;
 
     public override void OnInitialize()
     {
@@ -50,7 +50,7 @@ public sealed class ProfilePopup : PopupObjectParent
     public override void OnShow()
     {
         Refresh();
-        if (_myArgs is RenameRequest)
+        if (ArgsOrNull is { Renames: true })
             OpenNickname();
         else if (Other == null)
             PointAtRename();
@@ -76,7 +76,7 @@ public sealed class ProfilePopup : PopupObjectParent
             PopupManager.Instance.ShowPopup(GameScenePopupIndex.ChangeProfileCharPopup);
     }
 
-    public void OpenVipShop() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ShopPopup, new VIPTab());
+    public void OpenVipShop() => PopupManager.Instance.ShowPopup(new ShopPopupArgs(new VIPTab()));
 
     public void ToggleBlock()
     {

@@ -4,10 +4,11 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>
-/// The boards, and a page of the player's own ranks. A raid's <see cref="Board"/> as argument hides the others.
-/// </summary>
-public sealed class RankingPopup : PopupObjectParent
+/// <summary>A raid's board, without the others.</summary>
+public sealed record RankingPopupArgs(Board Board) : PopupArgs(GameScenePopupIndex.RankingPopup);
+
+/// <summary>The boards, and a page of the player's own ranks.</summary>
+public sealed class RankingPopup : PopupObjectParent<RankingPopupArgs>
 {
     [Wired]
     private UITabGroup rail = null!;
@@ -74,7 +75,7 @@ public sealed class RankingPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        var only = _myArgs is Board board ? Array.IndexOf(TabBoards, board) : -1;
+        var only = ArgsOrNull is { Board: var board } ? Array.IndexOf(TabBoards, board) : -1;
         for (var i = 0; i < tab.Length; i++)
             tab[i].Object.SetActive(only < 0 || i == only);
         guestNotice.SetActive(Rankings.IsGuestRankingLimited);

@@ -5,7 +5,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>Shows what the time away has earned. However it is closed, it pays exactly that.</summary>
-public sealed class ExtractorCollectionPopup : PopupObjectParent
+public sealed class ExtractorCollectionPopup : PopupObjectParent<OfflineGreetingArgs>
 {
     [Wired]
     private Label greeting = null!;
@@ -43,7 +43,7 @@ public sealed class ExtractorCollectionPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        var isGreeting = _myArgs is OfflineGreeting.AutoOpenArg;
+        var isGreeting = ArgsOrNull != null;
         greeting.Text = Texts.Get(isGreeting ? "OfflineWelcome" : "OfflineExplained");
         Roll();
         ShowRapidButton();

@@ -5,7 +5,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>All about the selected companion, or about one that a <see cref="ZirerOffer"/> offers.</summary>
-public sealed class ZirerDetailInfoPopup : PopupObjectParent
+public sealed class ZirerDetailInfoPopup : PopupObjectParent<ZirerOffer>
 {
     private const float SlideDistance = 130;
     private const float SlideSeconds = 0.15f;
@@ -34,7 +34,7 @@ public sealed class ZirerDetailInfoPopup : PopupObjectParent
     [Wired]
     public ZirerCard Card { get; private set; } = null!;
 
-    public bool IsOffer => _myArgs is ZirerOffer;
+    public bool IsOffer => ArgsOrNull != null;
 
     private static int Selected => ZirerSelection.SelectNum;
 
@@ -95,7 +95,7 @@ public sealed class ZirerDetailInfoPopup : PopupObjectParent
 
     public void OpenPotential() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerAbilityPopup);
 
-    public void Receive() => (_myArgs as ZirerOffer)?.Receive();
+    public void Receive() => Args.Receive();
 
     private static ZirerPage PageOf(UITab tab) => tab.Content!.Get<ZirerPage>()!;
 }

@@ -61,7 +61,10 @@ public sealed class ZirerLevelPage : ZirerPage
             stepLevel[i].Text = $"{i + 1}";
             stepEffect[i].Text = Describe(step);
         }
-        bonus.Show(Signed(ZirerAwakeningData.EvenBonus(level)), Signed(ZirerAwakeningData.EvenBonus(level + 1)));
+        bonus.Show(
+            Signed(ZirerAwakeningData.EvenBonus(level)),
+            ZirerAwakeningData.IsAtMax(Number) ? "" : Signed(ZirerAwakeningData.EvenBonus(level + 1))
+        );
         awakenButton.Object.SetActive(!Popup.IsOffer);
         awakenButton.LooksOff = !ZirerAwakeningData.CanAwakenLevelUp(Number);
     }
