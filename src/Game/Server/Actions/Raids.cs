@@ -47,7 +47,7 @@ public sealed partial class QVServerAction
             return;
         }
         raid.Score.Value = Math.Max(raid.Score.Value, score);
-        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.RaidChange);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.RaidChange);
         if (run.LogNo > 0)
         {
             var prefix = raid.FieldPrefix;

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 internal sealed class SubscriptionItems() : ItemKind(MoneyVisualType.MonthDia, MoneyVisualType.MonthTicket)

@@ -16,7 +16,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     private readonly Queue<PopupShowRequest> notices = [];
     private Running showing;
     private Running showingNotices;
-    private Define.GameScenePopupIndex notice;
+    private GameScenePopupIndex notice;
     private int waitingHides;
     private bool isChanging; // a popup is opening or closing: everything else waits
     private bool isReplacing; // all popups make way for one that has not begun to open
@@ -51,20 +51,20 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     public bool IsOpenAnyPopup() => stack.Count > 0;
 
-    public bool IsOpenAnyBut(Define.GameScenePopupIndex id) => stack.HasAnyBut(id);
+    public bool IsOpenAnyBut(GameScenePopupIndex id) => stack.HasAnyBut(id);
 
-    public bool IsOpen(Define.GameScenePopupIndex id) => stack.Has(id);
+    public bool IsOpen(GameScenePopupIndex id) => stack.Has(id);
 
     /// <summary>A popup that is open twice counts twice.</summary>
     public int GetPopupCount() => stack.Count;
 
     /// <summary>The id of the popup on top; <c>None</c> when none is open.</summary>
-    public Define.GameScenePopupIndex Top => stack.Top;
+    public GameScenePopupIndex Top => stack.Top;
 
     public SceneObject? GetCurrentPopup() => registry.Find(stack.Top)?.Object;
 
     /// <summary>A component of a popup, open or not. Creates the popup if needed.</summary>
-    public T? GetPopupComponent<T>(Define.GameScenePopupIndex id)
+    public T? GetPopupComponent<T>(GameScenePopupIndex id)
         where T : class => registry.FindOrMake(id)?.Object.Get<T>();
 
     /// <summary>Registers a popup that was created elsewhere.</summary>
@@ -109,7 +109,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     }
 
     /// <summary>Closes the popup if it is on top when the request's turn comes.</summary>
-    public void HidePopup(Define.GameScenePopupIndex id, bool autoDirection = true, Action? onComplete = null) =>
+    public void HidePopup(GameScenePopupIndex id, bool autoDirection = true, Action? onComplete = null) =>
         Run(ct => Hide(id, autoDirection, onComplete, ct));
 
     /// <summary>
@@ -197,7 +197,7 @@ public sealed class PopupManager : Singleton<PopupManager>
             Guard.Run(request.OnComplete, this);
     }
 
-    private async Task Hide(Define.GameScenePopupIndex id, bool animated, Action? onComplete, CancellationToken ct)
+    private async Task Hide(GameScenePopupIndex id, bool animated, Action? onComplete, CancellationToken ct)
     {
         waitingHides++;
         CutOpeningShort(id);
@@ -256,7 +256,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     }
 
     /// <summary>On a slow computer the rest takes seconds, in which a click to close the popup seems to do nothing.</summary>
-    private void CutOpeningShort(Define.GameScenePopupIndex id)
+    private void CutOpeningShort(GameScenePopupIndex id)
     {
         if (isChanging && stack.Top == id)
             registry.Find(id)?.KillAnimation();
