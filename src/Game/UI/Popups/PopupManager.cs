@@ -126,6 +126,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     {
         if (notice == popup.Popup || notices.Any(n => n.Id == popup.Popup))
             return false;
+        registry.Prepare(popup.Popup);
         notices.Enqueue(new PopupShowRequest(popup, autoDirection, OnComplete: onOpened, IsLasting: isLasting));
         if (!showingNotices.IsRunning)
             showingNotices = Run(ProcessNotices);
@@ -164,7 +165,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     {
         while (shows.Count > 0)
         {
-            await Frames.Until(() => IsIdle && waitingHides == 0, ct);
+            await Frames.Until(() => IsIdle && waitingHides == 0 && IsFirstPrepared(shows), ct);
             if (!shows.TryDequeue(out var next))
                 break;
             if (IsSummoning)
@@ -179,7 +180,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     {
         while (notices.Count > 0)
         {
-            await Frames.Until(() => notices.Count == 0 || IsFreeForNotice, ct);
+            await Frames.Until(() => notices.Count == 0 || (IsFreeForNotice && IsFirstPrepared(notices)), ct);
             if (!notices.TryDequeue(out var next))
                 break;
             notice = next.Id;
@@ -189,6 +190,9 @@ public sealed class PopupManager : Singleton<PopupManager>
             notice = default;
         }
     }
+
+    private bool IsFirstPrepared(Queue<PopupShowRequest> requests) =>
+        !requests.TryPeek(out var next) || registry.IsPrepared(next.Id);
 
     private async Task Show(PopupShowRequest request, CancellationToken ct)
     {
@@ -238,6 +242,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     private async Task Replace(PopupShowRequest request, CancellationToken ct)
     {
         isReplacing = true;
+        registry.Prepare(request.Id);
         await Frames.Until(() => !isChanging, ct);
         Display.KeepsPicture = stack.Count > 0; // until the next one has been loaded
         try
@@ -245,6 +250,8 @@ public sealed class PopupManager : Singleton<PopupManager>
             HideAll();
             isChanging = true;
             await Frames.Delay(Clock.Real, ReplacePauseSeconds, ct);
+            while (!registry.IsPrepared(request.Id))
+                await Frames.Next(ct);
             isReplacing = false;
             await Show(request, ct);
             stack.RefreshBattle(); // it may not have opened

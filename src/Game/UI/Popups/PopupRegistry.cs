@@ -6,16 +6,23 @@ namespace Game;
 internal sealed class PopupRegistry
 {
     private readonly Dictionary<GameScenePopupIndex, PopupObjectParent> popups = [];
+    private readonly Dictionary<GameScenePopupIndex, Task> preparations = [];
 
     public PopupObjectParent? Find(GameScenePopupIndex id) =>
         popups.GetValueOrDefault(id) is { IsDestroyed: false } popup ? popup : null;
 
-    /// <summary>Has the popup made faster in the next frame: a large template takes longer to compile than to copy.</summary>
+    /// <summary>Starts compiling what a popup is made from, once.</summary>
     public void Prepare(GameScenePopupIndex id)
     {
-        if (Find(id) == null)
-            Templates.Find(id.ToString())?.Prepare();
+        if (Find(id) != null || preparations.ContainsKey(id) || Templates.Find(id.ToString()) is not { } template)
+            return;
+        preparations[id] = template.Prepare();
+        preparations[id].Forget();
     }
+
+    /// <summary>Whether the popup can be made within a short frame.</summary>
+    public bool IsPrepared(GameScenePopupIndex id) =>
+        Find(id) != null || preparations.GetValueOrDefault(id) is not { IsCompleted: false };
 
     public PopupObjectParent? FindOrMake(GameScenePopupIndex id)
     {
