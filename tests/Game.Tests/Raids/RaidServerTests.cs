@@ -161,7 +161,7 @@ public sealed class RaidServerTests : IDisposable
 
         for (var i = 0; i < 3; i++)
         {
-            QVServerAction.Ins.ReceiveRaidRankReward(raid, _ => { });
+            RaidRuns.Ins.ReceiveRankReward(raid, _ => { });
             game.Seconds(i);
         }
 
