@@ -1,6 +1,5 @@
 using Protocol;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.PlayerData;
 

@@ -1,6 +1,7 @@
 using Engine;
 using Xunit;
 using Id = Game.Define.GameScenePopupIndex;
+using Sound = Engine.Sound;
 
 namespace Game.Tests.UI;
 

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game.Battle;
 
 /// <summary>What a hit needs to know of the arrow, zone or burst that deals it.</summary>

@@ -1,5 +1,4 @@
 using static Game.Battle.BuffLayer;
-using static Game.Define;
 using static Game.Define.StatString;
 using static Game.SkillNumber;
 

@@ -8,7 +8,7 @@ public sealed record SkillInstance(SkillData data, int level)
     /// <summary>The duration that some skills get with an upgrade.</summary>
     public float UpgradedSeconds => GetEffect("ReplaceDura")!.baseValue * (Skill == FrogVenom ? 1 : Stretch);
 
-    private static float Stretch => 1 + StatManager.Instance.Stats.Final(Define.StatString.BuffT);
+    private static float Stretch => 1 + StatManager.Instance.Stats.Final(StatString.BuffT);
     private int Skill => data.skillNum;
 
     /// <summary>

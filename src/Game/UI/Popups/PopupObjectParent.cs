@@ -42,7 +42,7 @@ public abstract class PopupObjectParent : Component
     protected virtual bool BringsBackground =>
         OpenMode == PopupOpenMode.Overlay && PopupManager.Instance.IsOpenAnyBut(PopupId);
 
-    public abstract Define.GameScenePopupIndex PopupId { get; }
+    public abstract GameScenePopupIndex PopupId { get; }
     public virtual PopupOpenMode OpenMode => PopupOpenMode.Single;
 
     /// <summary>Whether the battle is dimmed while this popup is open.</summary>
