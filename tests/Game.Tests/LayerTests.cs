@@ -32,11 +32,11 @@ public sealed partial class LayerTests
         "Growth",
         "Blessings",
         "Stages",
-        "Raids",
         "Conquest",
         "Dungeons",
         "Shop",
         "Social",
+        "Raids",
         "Guild",
         "Chat",
         "Territory",
@@ -49,7 +49,7 @@ public sealed partial class LayerTests
     private static readonly Dictionary<string, string> StillNamed = new()
     {
         ["UI"] = "Server Platform Zirers Stages Quests",
-        ["Server"] = "Platform Social Equipment Guild Raids Shop Territory Summon Zirers",
+        ["Server"] = "Platform",
         ["Menu"] = "Equipment MiniGames Territory",
         ["Quests"] = "Equipment Stages Growth Zirers Platform Summon",
         ["Platform"] = "Missions Territory Shop Events",

@@ -18,12 +18,11 @@ public sealed class QVAds : Singleton<QVAds>
     private Running showing;
     private double loadedAt = double.NegativeInfinity;
     private int expiryReloadsLeft;
-    private bool isPlaying;
     private bool hasLoggedLoadFailure;
     private (int Placement, Action? Reward, Action? Cancel) request;
 
     public static QVAds Ins => Instance;
-    public static bool IsAdPlaying => HasInstance && Instance.isPlaying;
+    public static bool IsAdPlaying => QVServerAction.HasInstance && QVServerAction.Ins.IsAdPlaying;
 
     private bool IsLoaded => Time.RealNow - loadedAt < ExpirySeconds;
 
@@ -104,8 +103,8 @@ public sealed class QVAds : Singleton<QVAds>
     private async Task<bool?> Play(IRewardedAdService source, CancellationToken ct)
     {
         var timeScale = Time.Scale;
-        var sound = SoundManager.Instance;
-        isPlaying = true;
+        var (sound, server) = (SoundManager.Instance, QVServerAction.Ins);
+        server.IsAdPlaying = true;
         GControl.TimeScale_Set(0);
         sound.MuteForAd();
         try
@@ -122,7 +121,7 @@ public sealed class QVAds : Singleton<QVAds>
             if (Time.Scale == 0) // else a forced logout has stopped the game for good
                 GControl.TimeScale_Set(timeScale);
             sound.RestoreFromAd();
-            isPlaying = false;
+            server.IsAdPlaying = false;
         }
     }
 
