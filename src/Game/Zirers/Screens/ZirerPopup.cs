@@ -79,7 +79,7 @@ public sealed class ZirerPopup : PopupObjectParent
         if (ZirerEvolution.EvolutionZirer(Selected))
             OnEvolved(() => outcome.Celebrate(Texts.Get("ZirerEvolved"), Card.Figure));
         else
-            BaseSimpleToastManager.Instance.SetToast(ZirerDatabase.IsSSS(Selected) ? "ZirerTopRank" : "ZirerSincErr");
+            Refusal.Show(Texts.Get(ZirerDatabase.IsSSS(Selected) ? "ZirerTopRank" : "ZirerSincErr"));
     }
 
     public void AllEvolutionZirer()
@@ -87,13 +87,13 @@ public sealed class ZirerPopup : PopupObjectParent
         if (ZirerEvolution.AllEvolutionZirer() is [_, ..] gained)
             OnEvolved(() => Rewards.Show(gained));
         else
-            BaseSimpleToastManager.Instance.SetToast("ZirerSincErr");
+            Refusal.Show(Texts.Get("ZirerSincErr"));
     }
 
     public void Equip()
     {
         if (!Data.IsHaveZirer(Selected))
-            BaseSimpleToastManager.Instance.SetToast("NotOwned");
+            Refusal.Show(Texts.Get("NotOwned"));
         else if (!ZirerGuide.TryEquipDirectly())
             OpenPresets();
     }
