@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Gives gear and skills. An index that does not exist is refused.</summary>

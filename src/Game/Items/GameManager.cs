@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 using static Game.Define.MoneyVisualType;
 
 namespace Game;
@@ -48,8 +47,7 @@ public static partial class GameManager
     public static bool ForceDeductByMail(MoneyVisualType type, decimal amount) =>
         amount > 0 && Grant(type, amount, MoneyApplyMode.Subtract, cheat: false, allowNegative: true);
 
-    public static bool NeedsIndex(MoneyVisualType type) =>
-        type is PickupZirer or Zirer or (>= Short_bow and <= SkillSSS) or (>= CastleSkin and <= PlayerCostume);
+    public static bool NeedsIndex(MoneyVisualType type) => ItemKind.Of(type) is { NeedsIndex: true };
 
     /// <summary>True with the given chance, 0 to 1 in steps of 0.00001.</summary>
     public static bool GetChanceRottery(float chance) => Chance.Int(1, 100_000) < (int)(chance * 100_000);
@@ -90,11 +88,12 @@ public static partial class GameManager
             AdRemove => Unlock(Data.adFree),
             BuffInfinity => Unlock(Data.buffInfinityItem),
             AutoHuntingTreasureGoblin => Unlock(Data.skipTreasureGoblin),
-            MonthDia or MonthTicket => ItemKind.Of(type)!.Give(type, index: -1, amount: 1),
             TimeAttack_SSS_Skill => cheat || GiveTimeAttackSkill(amount, mode),
             >= DebugPassDay and <= DebugArchive => DebugItems.Apply(type),
             _ when RandomRewards.OpensWhenGranted(type) => GrantRandom(type, amount, mode, cheat),
-            _ when NeedsIndex(type) => Fail($"{type} needs an index."),
+            _ when ItemKind.Of(type) is { } kind => kind.NeedsIndex
+                ? Fail($"{type} needs an index.")
+                : kind.Give(type, index: -1, amount: 1),
             not ManaStone when Items.Of(type) != null => Change(type, amount, mode, allowNegative),
             _ => Fail($"{type} has no grant rule ({amount}, {mode})."),
         };

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The kind of fight that runs, for the rules to read. The battle sets it; it ends with the scene.</summary>

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Game.Battle;
-using static Game.Define;
 
 namespace Game.Tests.Battle;
 

@@ -105,13 +105,13 @@ public sealed class MainCheckTests : IDisposable
         testServer.Clock.Now += TimeSpan.FromSeconds(left - 3);
         Check();
         data.dailyKillCount.Value = 7;
-        Assert.InRange(MissionClock.SecondsLeft(Define.Quest_type.Daily), 1, 3);
+        Assert.InRange(MissionClock.SecondsLeft(Quest_type.Daily), 1, 3);
 
         testServer.Clock.Now += TimeSpan.FromSeconds(3);
         game.Seconds(4);
 
         Assert.Equal(0, data.dailyKillCount.Value);
-        Assert.InRange(MissionClock.SecondsLeft(Define.Quest_type.Daily), 86_395, 86_400);
+        Assert.InRange(MissionClock.SecondsLeft(Quest_type.Daily), 86_395, 86_400);
     }
 
     [Fact]

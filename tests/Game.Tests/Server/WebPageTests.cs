@@ -12,7 +12,7 @@ public sealed class WebPageTests
         using var game = new TestGame(Players.Midway);
         foreach (var name in (string[])["urlGooglePlay", "urlGooglePlayRec", "urlCommuENG"])
             WebPages.SetAddress(name, address);
-        game.Open(Define.GameScenePopupIndex.ChatPopup);
+        game.Open(GameScenePopupIndex.ChatPopup);
 
         var exists = address != "";
         Assert.Equal(exists, game.Get<OpenURL>("communityButton").Object.Active);

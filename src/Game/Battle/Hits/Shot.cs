@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game.Battle;
 
 /// <summary>What a hit needs to know of the arrow, zone or burst that deals it.</summary>
@@ -12,7 +10,6 @@ public readonly record struct Shot(AttackType Kind)
 
     /// <summary>The main arrow of a shot. Only those drain health and trigger perks.</summary>
     public bool IsReal { get; init; }
-    public bool IsSideArrow { get; init; }
 
     /// <summary>The arrow has bounced off an earlier target.</summary>
     public bool IsBounce { get; init; }

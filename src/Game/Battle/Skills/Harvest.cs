@@ -6,17 +6,7 @@ namespace Game.Battle;
 /// <summary>Hits harder where a monster already suffers, and from its second upgrade on always.</summary>
 internal static class Harvest
 {
-    private static readonly Define.StatusEffectType[] Ailments =
-    [
-        Bleed,
-        Poison,
-        Burn,
-        Rupture,
-        Toxic,
-        Ignite,
-        Freeze,
-        Coma,
-    ];
+    private static readonly StatusEffectType[] Ailments = [Bleed, Poison, Burn, Rupture, Toxic, Ignite, Freeze, Coma];
 
     /// <summary>Shows the cut on one monster, and returns whether it is a deep one.</summary>
     public static bool Cut(in Cast cast, Enemy enemy)

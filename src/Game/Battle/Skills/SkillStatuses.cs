@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game.Battle;
 
 /// <summary>The status effects, pushes and debuffs that a recipe leaves on a monster.</summary>

@@ -8,7 +8,7 @@ public sealed record SkillInstance(SkillData data, int level)
     /// <summary>The duration that some skills get with an upgrade.</summary>
     public float UpgradedSeconds => GetEffect("ReplaceDura")!.baseValue * (Skill == FrogVenom ? 1 : Stretch);
 
-    private static float Stretch => 1 + StatManager.Instance.Stats.Final(Define.StatString.BuffT);
+    private static float Stretch => 1 + StatManager.Instance.Stats.Final(StatString.BuffT);
     private int Skill => data.skillNum;
 
     /// <summary>
@@ -82,7 +82,7 @@ public sealed record SkillInstance(SkillData data, int level)
     private bool HasUpgradedSeconds =>
         (Skill is ShieldPiercer or BattleFury && IsUpgraded(1)) || (Skill is WarHorn or WingedHour && IsUpgraded(2));
 
-    private bool IsUpgraded(int upgrade) => SkillLevels.CheckSkillLevel(Skill, upgrade);
+    private bool IsUpgraded(int upgrade) => SkillLevels.UpgradeAt(level) >= upgrade;
 
     private static bool IsStatBuff(string type) =>
         type

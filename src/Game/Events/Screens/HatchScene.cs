@@ -135,7 +135,7 @@ public sealed class HatchScene : Component
         Rewards.Show(companion);
     }
 
-    private async Task Open(Define.ZirerRank rank, int number, CancellationToken ct)
+    private async Task Open(ZirerRank rank, int number, CancellationToken ct)
     {
         SoundManager.PlayInterface("SFX/ZirerHatching");
         await Tween

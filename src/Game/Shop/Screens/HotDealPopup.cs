@@ -1,10 +1,9 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
 /// <summary>Sells a hot deal, and closes when that ends.</summary>
-public class HotDealPopup : PopupObjectParent<HotDealPopupArgs>
+public class HotDealPopup : PopupWithArgs<HotDealPopupArgs>
 {
     [Wired]
     private SceneFigure person = null!;

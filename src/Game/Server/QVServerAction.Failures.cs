@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QVServerAction
 {
     /// <summary>Shows the error, if there is one. Maintenance and a required update also stop the game.</summary>
-    private void ReportFailure(ServerAnswer answer)
+    internal void ReportFailure(ServerAnswer answer)
     {
         Notices.Wait(false);
         if (answer.Outcome != Outcome.Done)

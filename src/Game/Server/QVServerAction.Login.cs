@@ -14,6 +14,7 @@ public sealed partial class QVServerAction
     private readonly string run = Guid.NewGuid().ToString("N");
 
     private Running startCheck;
+    private bool hasForcedLogout;
     private bool hasTriedHomeRegion; // where the server has sent a player whom it does not know
 
     public bool IsLoggingIn => startCheck.IsRunning;
@@ -180,6 +181,24 @@ public sealed partial class QVServerAction
         var nickname = DB_PlayerGameData.Ins.nickname.Value;
         Log.Info("Server", $"{nickname} plays on {ServerRegion.GetServerRegionName(iServerRegion)}-{iServerNo}.");
         (cause == LoginCause.Tap ? StartNow : ReadyToStart).Raise();
+    }
+
+    /// <summary>Nothing more is sent or saved to the server in this run.</summary>
+    internal void EndLogin() => bLogined = GAME_SERVICE_LOGINED = false;
+
+    public void ForceLogoutByServerPush(string reason)
+    {
+        if (hasForcedLogout)
+            return;
+        hasForcedLogout = true;
+        GControl.TimeScale_Stop();
+        var text = reason switch
+        {
+            "gm_kick" => Texts.Get("FORCE_QUIT_BY_POLICY"),
+            "gm_ban" => $"( UIDGS : {UID_GS} )\n{Texts.Format("SUSPENDED_BY_POLICY_VIOLATION", SupportMail.Address)}",
+            _ => $"( UIDGS : {UID_GS} )\n{Texts.Format("SUSPENDED_ACCOUNT", SupportMail.Address)}",
+        };
+        Notices.Popup(Texts.Get("Sever"), text, GameEnd.FinishGame);
     }
 
     private enum LoginCause
