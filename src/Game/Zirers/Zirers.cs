@@ -72,15 +72,6 @@ public static class Zirers
         return species[drawn] * ZirerDatabase.RanksPerGroup + (int)rank;
     }
 
-    /// <summary>Gives a companion of the standard pool and returns its number; -1 when the pool is empty.</summary>
-    public static int GiveRandomZirer2(ZirerRank rank, int amount)
-    {
-        if (DrawReleased(rank) is not { } number)
-            return -1;
-        GiveZirer(number, amount);
-        return number;
-    }
-
     /// <summary>Draws from the standard pool without giving it; null when the pool is empty.</summary>
     internal static int? DrawReleased(ZirerRank rank)
     {

@@ -72,7 +72,8 @@ internal sealed class MessagesSamples : SampleSet
                 game =>
                 {
                     Open(game, GameScenePopupIndex.EquipPopup);
-                    UI_Controller.Ins.Object.InChildren<UI_Progressbar>()!.Show(60, "Loading 64 %", () => { });
+                    UI_Controller.Ins.ShowProgressBar_Server(60);
+                    UI_Controller.Ins.SetProgressBarText_Server("Loading 64 %");
                 }
             ),
         ];

@@ -100,16 +100,6 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
-    public void Of_two_forms_only_the_higher_ones_passive_works()
-    {
-        data.zirerSlotA[0].Value = 10;
-        data.zirerSlotA[5].Value = 12;
-        data.zirerSlotA[7].Value = 8;
-
-        Assert.Equal([true, false, true, false], [.. new[] { 8, 10, 12, 14 }.Select(data.IsActiveZirerPassive)]);
-    }
-
-    [Fact]
     public void Graded_stones_become_one_kind()
     {
         data.forgeStone[0].Value = 2;

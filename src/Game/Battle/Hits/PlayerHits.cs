@@ -87,15 +87,13 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     private (double Amount, DamageKind Kind) RollDamage(MonsterEntity target, in Shot shot) =>
         shot.Kind switch
         {
-            AttackType.Normal or AttackType.Power => RollCriticals(target, shot, isSkill: false),
-            AttackType.Skill => RollCriticals(target, shot, isSkill: true),
             AttackType.Sub => (AmountOf(target, shot), DamageKind.Plain),
             AttackType.Dot => RollTick(target, shot),
-            _ when shot.Kind == AttackType.TrueDamage || shot.FixedDamage != null => (
+            AttackType.TrueDamage => (
                 DamageManager.CalculateFixDamage(target.Stats, shot.FixedDamage ?? 0),
                 DamageKind.Plain
             ),
-            _ => RollCriticals(target, shot, isSkill: shot is { Skill: not null, IsSideArrow: false }),
+            _ => RollCriticals(target, shot, isSkill: shot.Kind == AttackType.Skill),
         };
 
     private (double Amount, DamageKind Kind) RollCriticals(MonsterEntity target, in Shot shot, bool isSkill)

@@ -10,7 +10,6 @@ public readonly record struct Shot(AttackType Kind)
 
     /// <summary>The main arrow of a shot. Only those drain health and trigger perks.</summary>
     public bool IsReal { get; init; }
-    public bool IsSideArrow { get; init; }
 
     /// <summary>The arrow has bounced off an earlier target.</summary>
     public bool IsBounce { get; init; }

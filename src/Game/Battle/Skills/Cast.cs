@@ -12,11 +12,7 @@ public readonly record struct Cast(SkillRecipe Recipe, SkillShot Skill)
     public bool IsEnhanced { get; init; }
 
     /// <summary>0, 1 or 2. A bow's skill has no upgrades.</summary>
-    public int Upgrade =>
-        Number == 0 ? 0
-        : SkillLevels.CheckSkillLevel(Number, 2) ? 2
-        : SkillLevels.CheckSkillLevel(Number, 1) ? 1
-        : 0;
+    public int Upgrade => Number == 0 ? 0 : SkillLevels.UpgradeAt(SkillLevels.Level(Number));
 
     public int Number => Skill.SkillNum;
     public bool HasGreatBow => Recipe.hasGreatBow && Upgrade == 2;

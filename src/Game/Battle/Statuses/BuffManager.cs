@@ -89,12 +89,13 @@ public sealed class BuffManager : Singleton<BuffManager>
     {
         if (GetSkillBuff(skill) == null)
             return false;
+        var instance = SkillInstance.Of(skill);
         foreach (var buff in buffs)
         {
             if (IsOfSkill(buff, skill))
-                buff.duration = buff.skillInstance!.GetEffectValue(buff.effectType, isValue: false);
+                buff.duration = instance.GetEffectValue(buff.effectType, isValue: false);
         }
-        StartUnlocked(skill, SkillInstance.Of(skill), fromUpgrade: 1);
+        StartUnlocked(skill, instance, fromUpgrade: 1);
         ZirerPassiveEvent.Raise(PassiveEvent.BuffChange);
         return true;
     }

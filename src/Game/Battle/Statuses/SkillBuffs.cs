@@ -65,7 +65,7 @@ internal sealed record SkillBuff(int Skill, int Upgrade, string Type, StatString
     /// <summary>What the boost of Battle Fury gains to make up for the exhaustion that runs beside it.</summary>
     private const float ExhaustionPercent = 30;
 
-    public bool IsUnlocked => Type == SkillBuffs.Exhaustion ? !IsUpgraded(2) : Upgrade == 0 || IsUpgraded(Upgrade);
+    public bool IsUnlocked => Type == SkillBuffs.Exhaustion ? !IsUpgraded(2) : IsUpgraded(Upgrade);
 
     public BuffEffect EffectOf(SkillInstance skill)
     {

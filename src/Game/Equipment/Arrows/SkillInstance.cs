@@ -82,7 +82,7 @@ public sealed record SkillInstance(SkillData data, int level)
     private bool HasUpgradedSeconds =>
         (Skill is ShieldPiercer or BattleFury && IsUpgraded(1)) || (Skill is WarHorn or WingedHour && IsUpgraded(2));
 
-    private bool IsUpgraded(int upgrade) => SkillLevels.CheckSkillLevel(Skill, upgrade);
+    private bool IsUpgraded(int upgrade) => SkillLevels.UpgradeAt(level) >= upgrade;
 
     private static bool IsStatBuff(string type) =>
         type

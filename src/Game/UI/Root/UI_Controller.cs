@@ -9,8 +9,7 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     private const float UntilDismissed = float.PositiveInfinity;
 
     [Wired]
-    private UI_Progressbar uiProgressbar_Normal = null!,
-        uiProgressbar_Server = null!,
+    private UI_Progressbar uiProgressbar_Server = null!,
         uiProgressbar_GameService = null!;
 
     [Wired]
@@ -34,10 +33,6 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
 
     /// <summary>Like <see cref="SetTouchBlock"/>, with a second, independent blocker.</summary>
     public void SetTouchBlockFront(float seconds) => uiTouchBlockFront.Show(seconds);
-
-    public void ShowProgressBar(float seconds = 10) => uiProgressbar_Normal.Show(seconds);
-
-    public void DismissProgressBar() => uiProgressbar_Normal.Dismiss();
 
     /// <summary>Shows the indicator for a request to the game server.</summary>
     public void ShowProgressBar_Server(float seconds = 10) => uiProgressbar_Server.Show(seconds);
