@@ -74,7 +74,7 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
         var wanted = GuideSteps.Contains(Step) ? 0 : MapToWin();
         maps.Select(wanted);
         ShowMap(wanted);
-        if (ArgsOrNull is { Won: var won })
+        if (Args is { Won: var won })
         {
             result.Open();
             resultRewards.Show(won);

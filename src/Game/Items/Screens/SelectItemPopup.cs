@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Screens;
 
 /// <summary>Lets the player pick one of a few rewards, asks once more, and pays it.</summary>
-public sealed class SelectItemPopup : PopupObjectParent<RewardChoice>
+public sealed class SelectItemPopup : PopupWithArgs<RewardChoice>
 {
     [Wired]
     private SceneObject choices = null!;

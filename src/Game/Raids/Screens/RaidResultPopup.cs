@@ -4,7 +4,7 @@ using Game.Battle;
 namespace Game.Screens;
 
 /// <summary>How a run has ended.</summary>
-public sealed class RaidResultPopup : PopupObjectParent<RaidResultPopupArgs>
+public sealed class RaidResultPopup : PopupWithArgs<RaidResultPopupArgs>
 {
     [Wired]
     private Label step = null!,

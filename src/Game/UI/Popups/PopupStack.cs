@@ -31,6 +31,8 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
     {
         if (registry.FindOrMake(request.Id) is not { } popup || !popup.CanOpen())
             return;
+        if (!popup.Accepts(request.Args))
+            throw new ArgumentException($"{request.Id} does not open with {request.Args}.");
         if (Top == request.Id)
         {
             if (popup.Object.Active)

@@ -47,7 +47,7 @@ public sealed class PassPopup : PopupObjectParent<PassPopupArgs>
 
     public override void OnShow()
     {
-        Select(ArgsOrNull?.Pass ?? default);
+        Select(Args?.Pass ?? default);
         Open();
     }
 

@@ -42,7 +42,7 @@ public sealed class ExtractorCollectionPopup : PopupObjectParent<OfflineGreeting
 
     public override void OnShow()
     {
-        var isGreeting = ArgsOrNull != null;
+        var isGreeting = Args != null;
         greeting.Text = Texts.Get(isGreeting ? "OfflineWelcome" : "OfflineExplained");
         Roll();
         ShowRapidButton();
