@@ -8,7 +8,7 @@ namespace Game;
 public sealed class PopupButton : Component
 {
     [Wired]
-    public Define.GameScenePopupIndex PopupIndex { get; private set; }
+    public GameScenePopupIndex PopupIndex { get; private set; }
 
     /// <summary>While set, a click says this and opens nothing.</summary>
     public string? LockReason { get; set; }
@@ -29,6 +29,6 @@ public sealed class PopupButton : Component
     private static void LeaveBlessingsFor(ITabType tab)
     {
         PopupManager.Instance.ShowPopup(new ShopPopupArgs(tab));
-        PopupManager.Instance.HidePopup(Define.GameScenePopupIndex.BuffPopup);
+        PopupManager.Instance.HidePopup(GameScenePopupIndex.BuffPopup);
     }
 }

@@ -28,7 +28,7 @@ public sealed class BalloonArcheryPopup : MiniGameScreen<BalloonArchery>
     private Template vanishEffect = null!;
     private PieceViews<Balloon, FieldPiece> balloons = null!;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.BalloonArcheryPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.BalloonArcheryPopup;
 
     public override void OnInitialize()
     {

@@ -29,7 +29,7 @@ public sealed class BirdFlightPopup : MiniGameScreen<BirdFlight>
     private PieceViews<BirdFlight.Gate, FieldPiece> gates = null!;
     private bool hasSplashed;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.BirdFlightPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.BirdFlightPopup;
     protected override float ResultDelaySeconds => 0.4f;
 
     private Vector2 BirdPlace => new(Model.Distance + BirdFlight.BirdX, Model.Height);

@@ -17,7 +17,7 @@ public sealed class GoblinCatchPopup : MiniGameScreen<GoblinCatch>
         vanishEffect = null!;
     private PieceViews<Burrow, FieldPiece> holes = null!;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoblinCatchPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.GoblinCatchPopup;
 
     public override void OnInitialize()
     {

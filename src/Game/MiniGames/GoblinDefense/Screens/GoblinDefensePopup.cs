@@ -27,7 +27,7 @@ public sealed class GoblinDefensePopup : MiniGameScreen<GoblinDefense>
         vanishEffect = null!;
     private PieceViews<Walker, FieldPiece> walkers = null!;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoblinDefensePopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.GoblinDefensePopup;
 
     public override void OnInitialize()
     {

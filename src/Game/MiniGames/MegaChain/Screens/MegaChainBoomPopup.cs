@@ -22,7 +22,7 @@ public sealed class MegaChainBoomPopup : MiniGameScreen<MegaChain>
     private Slider boomGauge = null!;
     private Running showingBanner;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.MegaChainBoomPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.MegaChainBoomPopup;
 
     protected override MegaChain NewModel(Random random) => new(random);
 

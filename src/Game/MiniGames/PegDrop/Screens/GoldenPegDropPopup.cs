@@ -35,7 +35,7 @@ public sealed class GoldenPegDropPopup : MiniGameScreen<PegDrop>
     private PieceViews<PegDrop.Pin, FieldPiece> pins = null!;
     private PieceViews<PegDrop.Ball, FieldPiece> marbles = null!;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoldenPegDropPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.GoldenPegDropPopup;
 
     private static float Pulse => (float)Math.Sin(6 * Time.RealNow);
 

@@ -42,7 +42,7 @@ public sealed class LuckyRoulettePopup : MiniGameScreen<Roulette>
     private PushButton stopButton = null!;
     private float angle;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.LuckyRoulettePopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.LuckyRoulettePopup;
     protected override string ScoreFormat => "x{0}";
     protected override float ResultDelaySeconds => 0;
 

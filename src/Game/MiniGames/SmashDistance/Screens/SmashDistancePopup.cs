@@ -49,7 +49,7 @@ public sealed class SmashDistancePopup : MiniGameScreen<SmashDistance>
     private SceneObject powerHint = null!;
     private PieceViews<Obstacle, FieldPiece> obstacles = null!;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.SmashDistancePopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.SmashDistancePopup;
 
     public override void OnInitialize()
     {
