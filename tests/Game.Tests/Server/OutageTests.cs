@@ -154,6 +154,22 @@ public sealed class OutageTests : IDisposable
     }
 
     [Fact]
+    public void A_server_with_too_many_requests_gets_them_again()
+    {
+        var busy = new Envelope(testServer.Server.Keys).SealReply([new JsonObject { ["RESULT"] = "SE" }]);
+        var left = 0;
+        using var other = testServer.Play(
+            "other",
+            address => address.CreateHandler = () => new Gateway(() => left-- > 0 ? busy : null)
+        );
+        var otherClient = TestServer.LogIn(other);
+
+        left = 3;
+
+        Assert.True(Save(other, otherClient));
+    }
+
+    [Fact]
     public void Maintenance_takes_the_last_progress_and_says_for_how_long()
     {
         testServer.Server.Get<Config>().Set("server_closed_until", "2026-01-05 13:02:05"); // it's noon in Korea
