@@ -48,13 +48,11 @@ public sealed partial class LayerTests
     /// <summary>What a folder still names although it lies above: to be turned, and no example.</summary>
     private static readonly Dictionary<string, string> StillNamed = new()
     {
-        ["UI"] = "Server Platform Zirers Stages Quests",
         ["Server"] = "Platform Social Equipment Guild Raids Shop Territory Summon Zirers",
         ["Menu"] = "Equipment MiniGames Territory",
         ["Quests"] = "Equipment Stages Growth Zirers Platform Summon",
         ["Platform"] = "Missions Territory Shop Events",
         ["Missions"] = "Shop",
-        ["Castle"] = "Equipment",
         ["Equipment"] = "Growth",
         ["Zirers"] = "Growth",
         ["Growth"] = "Stages",
