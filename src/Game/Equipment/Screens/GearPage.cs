@@ -155,7 +155,7 @@ public sealed class GearPage : RedrawnView
     public void ButtonMergeAll()
     {
         if (!GearMerging.CanMergeAll(Selected.Series))
-            BaseSimpleToastManager.Instance.SetToast("AllSynthesisError");
+            Refusal.Show(Texts.Get("AllSynthesisError"));
         ShowMerged(GearMerging.MergeAll(Selected.Series));
     }
 

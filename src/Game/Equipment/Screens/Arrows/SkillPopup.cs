@@ -111,7 +111,7 @@ public sealed class SkillPopup : PopupObjectParent
         }
         else
         {
-            BaseSimpleToastManager.Instance.SetToast("NotOwned");
+            Refusal.Show(Texts.Get("NotOwned"));
         }
     }
 
