@@ -17,9 +17,11 @@ public sealed partial class LayerTests
     [
         "Foundation",
         "PlayerData",
+        "Analytics",
         "Badges",
         "Stats",
         "Items",
+        "Potentials",
         "UI",
         "Server",
         "Menu",
@@ -35,9 +37,9 @@ public sealed partial class LayerTests
         "Conquest",
         "Dungeons",
         "Shop",
+        "Guild",
         "Social",
         "Raids",
-        "Guild",
         "Chat",
         "Territory",
         "Events",
@@ -48,17 +50,7 @@ public sealed partial class LayerTests
     /// <summary>What a folder still names although it lies above: to be turned, and no example.</summary>
     private static readonly Dictionary<string, string> StillNamed = new()
     {
-        ["Menu"] = "Equipment MiniGames Territory",
         ["Quests"] = "Equipment Stages Growth Zirers Platform Summon",
-        ["Platform"] = "Missions Territory Shop Events",
-        ["Missions"] = "Shop",
-        ["Equipment"] = "Growth",
-        ["Zirers"] = "Growth",
-        ["Growth"] = "Stages",
-        ["Stages"] = "Dungeons",
-        ["Dungeons"] = "Events",
-        ["Shop"] = "Events",
-        ["Social"] = "Guild",
     };
 
     private static readonly (string Path, string Code)[] Files = ReadFiles();
