@@ -161,6 +161,8 @@ public sealed partial class QVServerAction
         UN = answer.Int("userNo");
         LK = answer.Text("lk");
         player.MoveToServer(answer.Int("serverNo"));
+        if (HasLinkedAccount && answer.Text("linked") == "0") // older servers do not say
+            BecomeGuest();
         IsGameMaster = answer.Int("gm") == 1;
         ApplyChatBan(answer);
         TypeMigration.MigratePrefTypes_V1();
