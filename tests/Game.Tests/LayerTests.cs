@@ -17,9 +17,11 @@ public sealed partial class LayerTests
     [
         "Foundation",
         "PlayerData",
+        "Analytics",
         "Badges",
         "Stats",
         "Items",
+        "Potentials",
         "UI",
         "Server",
         "Menu",
@@ -36,8 +38,8 @@ public sealed partial class LayerTests
         "Conquest",
         "Dungeons",
         "Shop",
-        "Social",
         "Guild",
+        "Social",
         "Chat",
         "Territory",
         "Events",
@@ -49,17 +51,7 @@ public sealed partial class LayerTests
     private static readonly Dictionary<string, string> StillNamed = new()
     {
         ["Server"] = "Platform Social Equipment Guild Raids Shop Territory Summon Zirers",
-        ["Menu"] = "Equipment MiniGames Territory",
         ["Quests"] = "Equipment Stages Growth Zirers Platform Summon",
-        ["Platform"] = "Missions Territory Shop Events",
-        ["Missions"] = "Shop",
-        ["Equipment"] = "Growth",
-        ["Zirers"] = "Growth",
-        ["Growth"] = "Stages",
-        ["Stages"] = "Dungeons",
-        ["Dungeons"] = "Events",
-        ["Shop"] = "Events",
-        ["Social"] = "Guild",
     };
 
     private static readonly (string Path, string Code)[] Files = ReadFiles();

@@ -96,7 +96,7 @@ public abstract class Dungeon
             QuestManager.Instance.ProgressQuest(QuestAction, 1);
         if (Badges is { } badges)
             RedDotManager.Instance.ForceEvaluateAll(badges);
-        HatchMissions.CountClears(Kind, result.Floor, result.Runs);
+        Dungeons.Cleared.Raise(result);
         return result;
     }
 }

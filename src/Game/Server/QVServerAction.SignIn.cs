@@ -2,16 +2,6 @@ using Engine;
 
 namespace Game;
 
-/// <summary>How the player signs in. The numbers are stored, and known to the server.</summary>
-public enum LoginType
-{
-    None,
-    Guest,
-    Google,
-    Apple,
-    PlayGames,
-}
-
 // Exchanges the token of a sign-in service for the player's sign-in id.
 public sealed partial class QVServerAction
 {

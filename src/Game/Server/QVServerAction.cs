@@ -24,6 +24,9 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     /// <summary>The player's number, -1 while none is known.</summary>
     public int UN { get; private set; } = -1;
 
+    /// <summary>The same, without starting a session: -1 without a login.</summary>
+    public static int OwnUser => HasInstance ? Ins.UN : -1;
+
     /// <summary>The sign-in id; the word "null" stands for none.</summary>
     public string UID_GS => Identity.Ins.UserId;
 

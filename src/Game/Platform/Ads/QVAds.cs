@@ -23,7 +23,13 @@ public sealed class QVAds : Singleton<QVAds>
     private (int Placement, Action? Reward, Action? Cancel) request;
 
     public static QVAds Ins => Instance;
+
+    /// <summary>The player has bought them off: rewards that ask for an advertisement then come without one.</summary>
+    public static bool AreRemoved => DB_PlayerGameData.Ins.adFree.Value > 0;
     public static bool IsAdPlaying => HasInstance && Instance.isPlaying;
+
+    /// <summary>An advertisement has earned its reward, which follows.</summary>
+    public Signal Rewarded { get; } = new();
 
     private bool IsLoaded => Time.RealNow - loadedAt < ExpirySeconds;
 
@@ -52,7 +58,7 @@ public sealed class QVAds : Singleton<QVAds>
         request = (placement, reward, cancel);
         if (showing.IsRunning)
             return;
-        if (Benefits.OwnsAdRemoval)
+        if (AreRemoved)
             Resolve(isRewarded: true);
         else
             showing = Run(ct => Show(isHouse, ct));
@@ -131,7 +137,7 @@ public sealed class QVAds : Singleton<QVAds>
         var callback = isRewarded ? request.Reward : request.Cancel;
         request = default;
         if (isRewarded)
-            Missions.Report(Deed.WatchAd);
+            Rewarded.Raise();
         Guard.Run(callback, this);
     }
 
@@ -156,7 +162,7 @@ public sealed class QVAds : Singleton<QVAds>
             await Frames.Delay(Clock.Real, delaySeconds, ct);
             for (
                 float retrySeconds = 1;
-                service != null && !Benefits.OwnsAdRemoval;
+                service != null && !AreRemoved;
                 retrySeconds = Math.Min(2 * retrySeconds, MaxRetrySeconds)
             )
             {

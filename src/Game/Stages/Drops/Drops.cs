@@ -13,7 +13,7 @@ public static class Drops
     {
         stage = Math.Max(stage, 1);
         var gold = MathF.Pow(stage, 2.02f) * CurveBase * MathF.Pow(1.3f, (stage - 1) / Stages.StagePerChapter);
-        return Math.Round(SafeToDecimal(stage % Stages.StagesPerBlock == 0 ? gold * 1.5f : gold));
+        return Math.Round(Amounts.SafeToDecimal(stage % Stages.StagesPerBlock == 0 ? gold * 1.5f : gold));
     }
 
     /// <param name="stage">Counted from 1.</param>
@@ -24,7 +24,7 @@ public static class Drops
             Math.Pow(Math.Min(stage, SteepExpStages), 1.9)
             * CurveBase
             * Math.Pow(Math.Max(1, (double)stage / SteepExpStages), 1.3);
-        return Math.Round(SafeToDecimal(stage % Stages.StagesPerBlock == 0 ? exp * 1.5 : exp));
+        return Math.Round(Amounts.SafeToDecimal(stage % Stages.StagesPerBlock == 0 ? exp * 1.5 : exp));
     }
 
     public static decimal CalGoldByNowStage() => CalGoldByStage(Stages.Now + 1);
@@ -66,12 +66,6 @@ public static class Drops
             >= MoneyVisualType.MaterialHelmet and <= MoneyVisualType.MaterialBoots => 5 * (stageIndex + 1),
             _ => 1,
         };
-
-    /// <summary>Negative numbers and NaN become 0, and what is too large the largest decimal.</summary>
-    public static decimal SafeToDecimal(double value) =>
-        value >= 7.9e28 ? decimal.MaxValue
-        : value > 0 ? (decimal)value
-        : 0;
 
     /// <summary>What the player's bonus makes of gold or experience. Only kills count a running fever.</summary>
     public static decimal AmountFactor(StatString key, bool includeFever = false)
