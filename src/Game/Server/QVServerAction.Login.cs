@@ -162,6 +162,8 @@ public sealed partial class QVServerAction
         LK = answer.Text("lk");
         var data = answer.Fields["gameData"] as JsonObject ?? [];
         player.MoveToServer(answer.Int("serverNo"));
+        if (HasLinkedAccount && answer.Text("linked") == "0") // older servers do not say
+            BecomeGuest();
         IsGameMaster = answer.Int("gm") == 1;
         ApplyChatBan(answer);
         TypeMigration.MigratePrefTypes_V1();
