@@ -34,12 +34,12 @@ public sealed partial class LayerTests
         "Growth",
         "Blessings",
         "Stages",
-        "Raids",
         "Conquest",
         "Dungeons",
         "Shop",
         "Guild",
         "Social",
+        "Raids",
         "Chat",
         "Territory",
         "Events",
@@ -50,7 +50,6 @@ public sealed partial class LayerTests
     /// <summary>What a folder still names although it lies above: to be turned, and no example.</summary>
     private static readonly Dictionary<string, string> StillNamed = new()
     {
-        ["Server"] = "Platform Social Equipment Guild Raids Shop Territory Summon Zirers",
         ["Quests"] = "Equipment Stages Growth Zirers Platform Summon",
     };
 
