@@ -34,24 +34,18 @@ public sealed partial class LayerTests
         "Growth",
         "Blessings",
         "Stages",
-        "Raids",
         "Conquest",
         "Dungeons",
         "Shop",
         "Guild",
         "Social",
+        "Raids",
         "Chat",
         "Territory",
         "Events",
         "Summon",
         "MiniGames",
     ];
-
-    /// <summary>What a folder still names although it lies above: to be turned, and no example.</summary>
-    private static readonly Dictionary<string, string> StillNamed = new()
-    {
-        ["Server"] = "Platform Social Equipment Guild Raids Shop Territory Summon Zirers",
-    };
 
     private static readonly (string Path, string Code)[] Files = ReadFiles();
     private static readonly ILookup<string, string> FoldersOfType = Files
@@ -113,11 +107,7 @@ public sealed partial class LayerTests
     {
         if (LayerOf(code) != "")
             return [];
-        var folder = FolderOf(path);
-        var known = RuleFolders
-            .Take(Array.IndexOf(RuleFolders, folder) + 1)
-            .Concat(StillNamed.GetValueOrDefault(folder, "").Split(' '))
-            .ToHashSet();
+        var known = RuleFolders[..(Array.IndexOf(RuleFolders, FolderOf(path)) + 1)];
         var named = NamedType().Matches(CommentOrText().Replace(code, "")).Select(type => type.Groups["type"].Value);
         return from name in named.Distinct()
             let folders = FoldersOfType[name]
