@@ -1,5 +1,6 @@
 using BenchmarkDotNet.Attributes;
 using Engine;
+using Sound = Engine.Sound;
 
 namespace Benchmarks.Sounds;
 

@@ -48,8 +48,6 @@ internal sealed class Hand(Computer computer)
                 CloseFront(); // the guide waits until the greeting of who comes back is read
             if (pending.Find(name => Sight.Button(name) != null) is { } next && TryClick(Sight.Button(next), 1))
                 pending.Remove(next);
-            else if (PopupManager.IsAnyOpen || BaseItemToast.Instance.IsOpen) // the greeting, for which the quests wait
-                CloseFront();
         }
     }
 

@@ -1,7 +1,6 @@
 using Engine;
 using Game;
 using Game.Battle;
-using static Game.Define;
 
 namespace Autoplay;
 

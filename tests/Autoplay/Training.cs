@@ -1,5 +1,4 @@
 using Game;
-using static Game.Define;
 
 namespace Autoplay;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using static Game.Define;
 
 namespace Autoplay;
 

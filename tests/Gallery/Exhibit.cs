@@ -76,7 +76,7 @@ internal sealed class Exhibit(Sample sample, bool isTemplate)
     private static Sample? DefaultSample(string template) =>
         template.Split('/') switch
         {
-            ["popups", var name] when Enum.TryParse<Define.GameScenePopupIndex>(name, out var popup) => new(
+            ["popups", var name] when Enum.TryParse<GameScenePopupIndex>(name, out var popup) => new(
                 template,
                 game => SampleSet.Open(game, popup)
             ),

@@ -21,7 +21,7 @@ internal abstract class SampleSet
 
     /// <summary>A popup after some taps.</summary>
     protected static Sample Tapped(
-        Define.GameScenePopupIndex popup,
+        GameScenePopupIndex popup,
         string state,
         Action<AppOptions> player,
         params string[] taps

@@ -5,18 +5,66 @@ using Xunit;
 namespace Game.Tests;
 
 /// <summary>
-/// Rules know no battle, the battle knows no screen, and no screen knows the start-up. Among the rules, the ground floor
-/// knows nothing above it.
+/// Rules know no battle, the battle knows no screen, and no screen knows the start-up. Among the rules, each folder knows
+/// only those on which it stands.
 /// </summary>
 public sealed partial class LayerTests
 {
     private static readonly string[] LayersAboveRules = ["Battle", "Screens", "Boot"];
 
-    /// <summary>The folders on which all others stand. The rules of each name only types of its own and those before.</summary>
-    private static readonly string[] GroundFloor = ["Foundation", "PlayerData", "Badges", "Stats", "Items"];
+    /// <summary>From the ground up. The rules of each folder only name types of its own and of those before.</summary>
+    private static readonly string[] RuleFolders =
+    [
+        "Foundation",
+        "PlayerData",
+        "Badges",
+        "Stats",
+        "Items",
+        "UI",
+        "Server",
+        "Menu",
+        "Quests",
+        "Platform",
+        "Missions",
+        "Castle",
+        "Equipment",
+        "Zirers",
+        "Growth",
+        "Blessings",
+        "Stages",
+        "Raids",
+        "Conquest",
+        "Dungeons",
+        "Shop",
+        "Social",
+        "Guild",
+        "Chat",
+        "Territory",
+        "Events",
+        "Summon",
+        "MiniGames",
+    ];
+
+    /// <summary>What a folder still names although it lies above: to be turned, and no example.</summary>
+    private static readonly Dictionary<string, string> StillNamed = new()
+    {
+        ["Server"] = "Platform Social Equipment Guild Raids Shop Territory Summon Zirers",
+        ["Menu"] = "Equipment MiniGames Territory",
+        ["Quests"] = "Equipment Stages Growth Zirers Platform Summon",
+        ["Platform"] = "Missions Territory Shop Events",
+        ["Missions"] = "Shop",
+        ["Equipment"] = "Growth",
+        ["Zirers"] = "Growth",
+        ["Growth"] = "Stages",
+        ["Stages"] = "Dungeons",
+        ["Dungeons"] = "Events",
+        ["Shop"] = "Events",
+        ["Social"] = "Guild",
+    };
 
     private static readonly (string Path, string Code)[] Files = ReadFiles();
     private static readonly ILookup<string, string> FoldersOfType = Files
+        .Where(file => LayerOf(file.Code) == "" && FolderOf(file.Path) != file.Path)
         .SelectMany(file => DeclaredType().Matches(file.Code), (file, type) => (file.Path, type.Groups[1].Value))
         .ToLookup(type => type.Value, type => FolderOf(type.Path));
 
@@ -28,7 +76,7 @@ public sealed partial class LayerTests
     }
 
     [Fact]
-    public void The_ground_floor_knows_nothing_above_it() =>
+    public void Rules_know_only_the_folders_on_which_they_stand() =>
         Assert.Empty(Files.SelectMany(file => TypesAbove(file.Path, file.Code)));
 
     [Theory]
@@ -36,8 +84,7 @@ public sealed partial class LayerTests
     [InlineData("PlayerData/A.cs", "void Wear(Gear gear)")]
     [InlineData("Badges/A.cs", "stats.GetStat<MainStat>(key)")]
     [InlineData("Stats/A.cs", "(Rank)2")]
-    public void A_type_above_the_ground_floor_is_found(string path, string code) =>
-        Assert.Single(TypesAbove(path, code));
+    public void A_type_of_a_folder_above_is_found(string path, string code) => Assert.Single(TypesAbove(path, code));
 
     [Theory]
     [InlineData("Items/A.cs", "using Game.Battle;\nnamespace Game;")]
@@ -49,10 +96,7 @@ public sealed partial class LayerTests
     private static IEnumerable<string> Faults(string path, string code)
     {
         var folders = path.Split('/', '\\')[..^1];
-        var layer = Regex
-            .Match(code, @"^namespace Game\.(Battle|Screens|Boot)\b", RegexOptions.Multiline)
-            .Groups[1]
-            .Value;
+        var layer = LayerOf(code);
         foreach (var above in LayersAboveRules.Skip(Array.IndexOf(LayersAboveRules, layer) + 1))
             if (Regex.IsMatch(code, $@"\bGame\.{above}\b|(?<![\w.]){above}\.[A-Z]"))
                 yield return $"{path} names the layer {above}, which is above its own";
@@ -65,15 +109,23 @@ public sealed partial class LayerTests
 
     private static IEnumerable<string> TypesAbove(string path, string code)
     {
-        var floor = Array.IndexOf(GroundFloor, FolderOf(path));
-        if (floor < 0 || path.Contains("Screens"))
+        if (LayerOf(code) != "")
             return [];
+        var folder = FolderOf(path);
+        var known = RuleFolders
+            .Take(Array.IndexOf(RuleFolders, folder) + 1)
+            .Concat(StillNamed.GetValueOrDefault(folder, "").Split(' '))
+            .ToHashSet();
         var named = NamedType().Matches(CommentOrText().Replace(code, "")).Select(type => type.Groups[1].Value);
         return from name in named.Distinct()
             let folders = FoldersOfType[name]
-            where folders.Any() && !folders.Intersect(GroundFloor.Take(floor + 1)).Any()
+            where folders.Any() && !folders.Any(known.Contains)
             select $"{path} names {name}, which {folders.First()} declares";
     }
+
+    /// <summary>Empty for rules.</summary>
+    private static string LayerOf(string code) =>
+        Regex.Match(code, @"^namespace Game\.(Battle|Screens|Boot)\b", RegexOptions.Multiline).Groups[1].Value;
 
     private static string FolderOf(string path) => path.Split('/', '\\')[0];
 

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game.Tests;
 
 /// <summary>Skills, sub-arrows, armor and relics, with the job tier that opens their slots.</summary>

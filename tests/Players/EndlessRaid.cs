@@ -1,5 +1,4 @@
 using Game.Battle;
-using static Game.Define;
 
 namespace Game.Tests;
 

@@ -18,6 +18,6 @@ internal sealed class MissionShare : PlayerShare
     public override void Veteran(DB_PlayerGameData data)
     {
         Midway(data);
-        data.repeatMissionCount[(int)Define.RepeatQuest.KillMonster].Value = 24_500;
+        data.repeatMissionCount[(int)RepeatQuest.KillMonster].Value = 24_500;
     }
 }

@@ -24,7 +24,15 @@ internal static class Steps
     public static void Open(this TestGame game, PopupArgs popup)
     {
         PopupManager.Instance.ShowPopup(popup);
+        if (game.OutsideWorkTimeout == TimeSpan.Zero) // no frame waits for its templates
+            SpinWait.SpinUntil(IsOpen, TimeSpan.FromMinutes(2));
         game.Seconds(RestSeconds);
+
+        bool IsOpen()
+        {
+            game.Frames(step: 0);
+            return PopupManager.Instance.IsOpen(popup.Popup);
+        }
     }
 
     /// <summary>Taps the controls in turn, and lets what each opens come to rest.</summary>

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game.Tests;
 
 /// <summary>The collection of companions, and a party for the places that the castle has opened.</summary>

@@ -30,7 +30,7 @@ public static class Texts
     public static void ShowIn(string language) => Current.Show(language);
 
     /// <summary>How the language writes numbers. Nothing that is stored or sent uses it.</summary>
-    public static NumberFormatInfo Numbers => Current.Numbers;
+    public static NumberFormatInfo Numbers => Current.Format.Numbers;
 
     /// <summary>The supported language closest to the device's locale.</summary>
     public static string DeviceLanguage => Translations.FromSystemLocale(App.Current.Device.Language);
@@ -65,7 +65,7 @@ public static class Texts
         var text = Get(term);
         try
         {
-            return string.Format(Numbers, text, with);
+            return string.Format(Current.Format, text, with);
         }
         catch (FormatException)
         {

@@ -14,11 +14,11 @@ internal sealed class Translations
         var saved = Prefs.Get(Key, "");
         Language = Texts.Languages.Contains(saved) ? saved : FromSystemLocale(App.Current.Device.Language);
         texts = Open(Language);
-        Numbers = NumbersOf(Language);
+        Format = new TermFormat(NumbersOf(Language));
     }
 
     public string Language { get; private set; }
-    public NumberFormatInfo Numbers { get; private set; }
+    public TermFormat Format { get; private set; }
     public Signal Changed { get; } = new();
     public Signal Refreshed { get; } = new();
 
@@ -39,7 +39,7 @@ internal sealed class Translations
             return;
         Language = language;
         texts = Open(language);
-        Numbers = NumbersOf(language);
+        Format = new TermFormat(NumbersOf(language));
         Changed.Raise();
         var bound = new List<LocalizedVisual>();
         Scenes.FindAll(bound);

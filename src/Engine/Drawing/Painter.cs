@@ -9,7 +9,7 @@ namespace Engine;
 public sealed partial class Painter : IDisposable
 {
     /// <summary>How much of the pages that were loaded ahead a frame may upload.</summary>
-    private const long MaxUploadBytes = 8L << 20;
+    private const long MaxUploadBytes = 4L << 20;
 
     /// <summary>
     /// How many render passes a software driver has under way at most. It keeps the textures of a finished pass until

@@ -29,7 +29,7 @@ public sealed class Template : INamed<Template>
     /// <summary>The last segment of its path, which is also the name of its copies.</summary>
     public string Name { get; }
 
-    static string INamed<Template>.Kind => "template";
+    public static string Kind => "template";
 
     internal Blueprint? Blueprint { get; }
 
@@ -39,9 +39,19 @@ public sealed class Template : INamed<Template>
     public T? Sample<T>()
         where T : class => App.Current.Shared<Samples>().Of(this).InChildren<T>();
 
-    /// <summary>Starts compiling it on another thread, for a copy that is wanted in the next frame.</summary>
-    public void Prepare() =>
-        App.Current.Outside(_ => Task.FromResult(Blueprint?.Plan), CancellationToken.None).Forget();
+    /// <summary>
+    /// Compiles it on another thread, with the templates of its rows. The frame that makes a copy would do it otherwise,
+    /// and it takes longer than the copy.
+    /// </summary>
+    public Task Prepare() =>
+        App.Current.Outside(
+            _ =>
+            {
+                Blueprint?.Compile([]);
+                return Task.FromResult(true);
+            },
+            CancellationToken.None
+        );
 
     /// <summary>
     /// Creates a copy and positions it before it wakes. With a position but no parent it joins the scene's first world.

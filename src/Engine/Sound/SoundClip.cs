@@ -13,6 +13,7 @@ public sealed class SoundClip : INamed<SoundClip>
     private readonly int channels;
     private readonly int[] frames;
     private byte[]? data;
+    private bool isReading;
     private int last;
 
     internal SoundClip(string name, string file)
@@ -42,6 +43,27 @@ public sealed class SoundClip : INamed<SoundClip>
 
     /// <summary>Whether its data is in memory.</summary>
     public bool IsLoaded => data != null;
+
+    /// <summary>Reads its data on another thread, for a clip that is played soon: music has 5 MB.</summary>
+    public void Prepare()
+    {
+        if (IsLoaded || isReading)
+            return;
+        isReading = true;
+        Read().Forget();
+
+        async Task Read()
+        {
+            try
+            {
+                data = await App.Current.Outside(ct => File.ReadAllBytesAsync(file, ct), CancellationToken.None);
+            }
+            finally
+            {
+                isReading = false;
+            }
+        }
+    }
 
     /// <summary>Frees the data. Playing voices continue, and the next play reloads it.</summary>
     public void Unload() => data = null;

@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>The parsed form of a template, compiled at first use and shared by all games of a process.</summary>
 internal sealed class Blueprint
 {
+    private readonly Blueprints blueprints;
     private readonly Lazy<Plan> plan;
 
     public Blueprint(Blueprints blueprints, TemplateFile file)
@@ -22,7 +23,9 @@ internal sealed class Blueprint
             }
         ) => Prototype = prototype;
 
-    private Blueprint(Blueprints blueprints, Func<TreeReader, Node> read) =>
+    private Blueprint(Blueprints blueprints, Func<TreeReader, Node> read)
+    {
+        this.blueprints = blueprints;
         plan = new(() =>
         {
             var faults = new List<Fault>();
@@ -34,6 +37,7 @@ internal sealed class Blueprint
                 root.InOrder().ToList().ForEach(node => node.Children.Clear()); // prototypes keep the nodes above them
             return made;
         });
+    }
 
     public Plan Plan => plan.Value;
 
@@ -42,4 +46,14 @@ internal sealed class Blueprint
 
     /// <summary>The prototype's element; null for a template file.</summary>
     public XElement? Prototype { get; }
+
+    /// <summary>Compiles it and all templates that its copies refer to. Thread-safe.</summary>
+    /// <param name="compiled">Those that are done, since templates may refer to each other.</param>
+    public void Compile(HashSet<Blueprint> compiled)
+    {
+        if (!compiled.Add(this))
+            return;
+        foreach (var template in Plan.Templates(blueprints))
+            template.Blueprint?.Compile(compiled);
+    }
 }

@@ -41,6 +41,19 @@ internal sealed class Plan
 
     public IReadOnlyList<Fault> Faults { get; }
 
+    /// <summary>The templates that a copy refers to, such as those of a list's rows.</summary>
+    public IEnumerable<Template> Templates(Blueprints all) =>
+        wires
+            .SelectMany(wire => wire.Targets)
+            .OfType<Template>()
+            .Concat(
+                settings
+                    .SelectMany(setting => setting.Value.Names)
+                    .Where(named => named.Kind == Template.Kind)
+                    .Select(named => all.Find(named.Name))
+                    .OfType<Template>()
+            );
+
     /// <summary>
     /// Builds the tree under an inactive root, yielding progress so that callers can spread it over frames.
     /// </summary>

@@ -1,6 +1,5 @@
 using Engine;
 using static Game.DB_PlayerGameData;
-using static Game.Define;
 using static Game.RedDotKey;
 
 namespace Game;

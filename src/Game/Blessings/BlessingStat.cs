@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 public sealed class BlessingStat : PStatCalculator

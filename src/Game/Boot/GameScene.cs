@@ -35,7 +35,7 @@ public sealed class GameScene : Component
 
     private static void GiveStarterBow()
     {
-        var bow = ArrowData.Bow(Define.Weapon_type.Short_bow, 0)!;
+        var bow = ArrowData.Bow(Weapon_type.Short_bow, 0)!;
         if (bow.Count.Value < 0 || bow.Level.Value < 0)
             bow.Count.Value = bow.Level.Value = 0;
     }

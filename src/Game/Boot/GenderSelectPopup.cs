@@ -1,12 +1,11 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Boot;
 
 public sealed record GenderSelectPopupArgs(Action OnComplete) : PopupArgs(GameScenePopupIndex.GenderSelectPopup);
 
 /// <summary>A new player chooses the archer's gender. The looks and their companions are only a preview.</summary>
-public sealed class GenderSelectPopup : PopupObjectParent<GenderSelectPopupArgs>
+public sealed class GenderSelectPopup : PopupWithArgs<GenderSelectPopupArgs>
 {
     private const string BowSkin = "shortbow_13";
     private const int LookOfFixedPet = 3;

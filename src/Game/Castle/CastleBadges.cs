@@ -34,9 +34,9 @@ internal sealed class CastleBadgeStarter : Starter
 {
     public override void Begin(SceneObject life)
     {
-        Items.Watch(Define.MoneyVisualType.Part, Evaluate, life);
-        Items.Watch(Define.MoneyVisualType.CastleStone, Evaluate, life);
+        Items.Watch(MoneyVisualType.Part, Evaluate, life);
+        Items.Watch(MoneyVisualType.CastleStone, Evaluate, life);
     }
 
-    private static void Evaluate() => RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.CastleChange);
+    private static void Evaluate() => RedDotManager.Instance.ForceEvaluateAll(RedDotType.CastleChange);
 }

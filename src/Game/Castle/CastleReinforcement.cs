@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Carries a complete piece further, in the piece's own cells.</summary>

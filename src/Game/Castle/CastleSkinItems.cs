@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 internal sealed class CastleSkinItems() : ItemKind(MoneyVisualType.CastleSkin, MoneyVisualType.CastleSkin)

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The castle's level, pieces, reinforcement and owned skins.</summary>

@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game;
 
@@ -16,7 +15,7 @@ public enum ConquestSite
 }
 
 /// <param name="Won">The node that has just been won.</param>
-public sealed record ConquestPopupArgs(ConquestSpawnData Won) : PopupArgs(Define.GameScenePopupIndex.ConquestPopup);
+public sealed record ConquestPopupArgs(ConquestSpawnData Won) : PopupArgs(GameScenePopupIndex.ConquestPopup);
 
 /// <summary>One node of the conquest maps.</summary>
 public sealed class ConquestSpawnData

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The attack bonuses of the cleared nodes, and their loot.</summary>

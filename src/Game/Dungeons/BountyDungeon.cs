@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The goblins caught in a bounty hunt, counted as if it had begun with the first wave.</summary>

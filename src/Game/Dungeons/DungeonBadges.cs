@@ -34,5 +34,5 @@ internal sealed class DungeonBadgeStarter : Starter
             Items.Watch(dungeon.Key, Evaluate, life);
     }
 
-    private static void Evaluate() => RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.DungeonMoneyChange);
+    private static void Evaluate() => RedDotManager.Instance.ForceEvaluateAll(RedDotType.DungeonMoneyChange);
 }

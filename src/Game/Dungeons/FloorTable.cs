@@ -64,7 +64,7 @@ public sealed class FloorTable
 /// <summary>What one run pays of an item: along a curve over the floors' stages, or rising evenly.</summary>
 public sealed class FloorReward
 {
-    public required Define.MoneyVisualType Type { get; init; }
+    public required MoneyVisualType Type { get; init; }
     public GrowthCurve? ByStage { get; init; }
     public double First { get; init; }
     public double PerFloor { get; init; }

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Monsters without end, each stronger than the last. A run pays by its kills, a sweep by the record.</summary>

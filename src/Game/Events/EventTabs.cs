@@ -23,7 +23,7 @@ public enum EventTabType
     ChuseokExchangeTab,
 }
 
-public sealed record EventPopupArgs(EventTabType Tab) : PopupArgs(Define.GameScenePopupIndex.EventPopup);
+public sealed record EventPopupArgs(EventTabType Tab) : PopupArgs(GameScenePopupIndex.EventPopup);
 
 /// <summary>On the event bus when an event has moved on, so that tabs and banners ask again.</summary>
 public enum EventProgress

@@ -21,7 +21,7 @@ internal sealed class CharacterBadges : BadgeSet
         Unlocks.HasReached(GoldUpgrades.FirstQuest)
         && !StatLimits.IsReached(line.Stat)
         && GoldUpgrades.Quote(line, LevelsWorthABadge) is { Levels: LevelsWorthABadge, Cost.CanPay: true }
-        && (!line.IsMain || Items.Amount(Define.MoneyVisualType.Gold) >= GoldForMain(line.Level));
+        && (!line.IsMain || Items.Amount(MoneyVisualType.Gold) >= GoldForMain(line.Level));
 
     private static decimal GoldForMain(int level)
     {

@@ -13,4 +13,4 @@ public enum CharacterTab
 
 /// <param name="IsPromoted">Whether the archer has just won the next job, which is then celebrated.</param>
 public sealed record CharacterPopupArgs(CharacterTab Tab, bool IsPromoted = false)
-    : PopupArgs(Define.GameScenePopupIndex.CharacterPopup);
+    : PopupArgs(GameScenePopupIndex.CharacterPopup);

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Spirit fighting: while it is on, companions strike less often and harder.</summary>

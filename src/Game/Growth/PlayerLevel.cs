@@ -43,7 +43,7 @@ public static class PlayerLevel
         Data.playerLevel.Value += levels;
         Data.playerExp.Value = experienceLeft;
         Data.statPoint.Value += levels;
-        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.StatPointChange);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.StatPointChange);
         Missions.Report(Deed.LevelUp, levels);
         GlobalEventModule.EmitEvent(LevelEvent.LevelGained);
     }

@@ -138,7 +138,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
             DB_Pref.SetPref(LevelKey, GuildLevel);
             GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         }
-        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.GuildChange);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.GuildChange);
         Changed.Raise();
     }
 

@@ -1,6 +1,5 @@
 using Engine;
 using Protocol;
-using static Game.Define;
 
 namespace Game;
 

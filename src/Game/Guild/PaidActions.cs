@@ -12,7 +12,7 @@ public sealed partial class GuildManager
     /// <summary>Whether a paid action waits for its answer. No other can start meanwhile.</summary>
     public bool IsPaying { get; private set; }
 
-    private static Cost Diamonds(int amount) => new(Define.MoneyVisualType.Diamond, amount, DiaSpendSource.Guild);
+    private static Cost Diamonds(int amount) => new(MoneyVisualType.Diamond, amount, DiaSpendSource.Guild);
 
     private static void Save() =>
         QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GUILD_DONATE, true);
@@ -93,7 +93,7 @@ public sealed partial class GuildManager
         string Act,
         JsonObject Fields,
         int Number,
-        Define.MoneyVisualType Currency,
+        MoneyVisualType Currency,
         decimal Price
     );
 }

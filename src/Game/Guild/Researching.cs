@@ -125,7 +125,7 @@ public sealed partial class GuildManager
         Data.guildResearchDiamondAccelerateCount.Value = skills["RSDIAC"].Int();
         // A start also names the balance that is left, but coins may have come or gone since its save.
         if (skills.ContainsKey("COIN"))
-            new Cost(Define.MoneyVisualType.GuildCoin, Math.Min(Data.guildCoin.Value, skills["RSCOST"].Int())).Pay();
+            new Cost(MoneyVisualType.GuildCoin, Math.Min(Data.guildCoin.Value, skills["RSCOST"].Int())).Pay();
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         CompleteResearchIfDue();
     }

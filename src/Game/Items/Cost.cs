@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>A price in one item. Golden jewels can be asked about, but only the server takes them.</summary>

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Repairs that support sends by mail, in the shape of an item.</summary>

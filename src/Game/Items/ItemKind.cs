@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game;
 
@@ -10,6 +9,9 @@ namespace Game;
 /// <param name="last">The last of its numbers.</param>
 public abstract class ItemKind(MoneyVisualType first, MoneyVisualType last)
 {
+    /// <summary>Whether there are many of a type, told apart by an index.</summary>
+    public virtual bool NeedsIndex => true;
+
     /// <summary>Null for items that are held as a number, and for boxes.</summary>
     public static ItemKind? Of(MoneyVisualType type)
     {

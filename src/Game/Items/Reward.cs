@@ -8,7 +8,7 @@ namespace Game;
 /// with an index as "Zirer:1:24".
 /// </summary>
 /// <param name="Index">Which bow, castle part, skill, companion, skin, frame or costume; -1 for other items.</param>
-public readonly record struct Reward(Define.MoneyVisualType Type, decimal Amount, int Index = -1) : IParsable<Reward>
+public readonly record struct Reward(MoneyVisualType Type, decimal Amount, int Index = -1) : IParsable<Reward>
 {
     /// <summary>Each of the amount is drawn, and comes with this chance. Null for what is certain.</summary>
     public decimal? Chance { get; init; }
@@ -23,7 +23,7 @@ public readonly record struct Reward(Define.MoneyVisualType Type, decimal Amount
         reward = default;
         if (
             text?.Split(':') is not { Length: 2 or 3 } parts
-            || !Enum.TryParse(parts[0], out Define.MoneyVisualType type)
+            || !Enum.TryParse(parts[0], out MoneyVisualType type)
             || !decimal.TryParse(parts[1], CultureInfo.InvariantCulture, out var amount)
             || !int.TryParse(parts.ElementAtOrDefault(2) ?? "-1", CultureInfo.InvariantCulture, out var index)
         )

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Pays rewards of any kind. The interface adds how they are shown.</summary>

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Daily or weekly missions: each is claimed once, for points that open boxes.</summary>

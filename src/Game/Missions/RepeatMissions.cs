@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Missions that never reset: a claim pays every whole multiple of the goal and keeps the rest.</summary>

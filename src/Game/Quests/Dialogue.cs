@@ -39,7 +39,7 @@ public sealed class Dialogue
     public static IReadOnlyList<Dialogue> All => Assets.Table<Dialogue>();
 
     /// <summary>The quest that it introduces; <c>FinishGuide</c> for the farewell after the last one.</summary>
-    public Define.Tutorial Quest { get; init; }
+    public Tutorial Quest { get; init; }
 
     [Names("term")]
     public string Term { get; init; } = "";
@@ -50,7 +50,7 @@ public sealed class Dialogue
     /// The quest that the line asks for, if not the one that it introduces. A line whose quest is done is left out;
     /// <c>FinishGuide</c> never is, and stands for a line that asks for nothing.
     /// </summary>
-    public Define.Tutorial? Aim { get; init; }
+    public Tutorial? Aim { get; init; }
 
     /// <summary>Shown in a bubble beside the place that it speaks of, and not in the talk box.</summary>
     public bool IsSmall { get; init; }
@@ -84,5 +84,5 @@ public sealed class Dialogue
             _ => 5,
         };
 
-    public static Dialogue[] Of(Define.Tutorial quest) => [.. All.Where(line => line.Quest == quest)];
+    public static Dialogue[] Of(Tutorial quest) => [.. All.Where(line => line.Quest == quest)];
 }

@@ -3,11 +3,11 @@ using Engine;
 namespace Game;
 
 /// <summary>One guided quest: reports under its action count until they reach the target.</summary>
-public sealed record QuestInfo(Define.Tutorial Step, string TargetAction, int TargetCount = 1)
+public sealed record QuestInfo(Tutorial Step, string TargetAction, int TargetCount = 1)
 {
     /// <summary>Its index in the table; players see it plus one.</summary>
     public int Id { get; init; }
-    public Reward Reward { get; init; } = new(Define.MoneyVisualType.Diamond, 50);
+    public Reward Reward { get; init; } = new(MoneyVisualType.Diamond, 50);
 
     /// <summary>The companion that it wants to see evolved, or in the party.</summary>
     public int? Companion { get; init; }

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>What a raid pays: the tiers of the running season, and the rank of the last one.</summary>

@@ -8,4 +8,4 @@ public sealed record RaidRun(RaidMode Raid, int Boss, int Season, int LogNo = 0)
     public RaidScore Score { get; } = new();
 }
 
-public sealed record RaidResultPopupArgs(RaidRun Run) : PopupArgs(Define.GameScenePopupIndex.RaidResultPopup);
+public sealed record RaidResultPopupArgs(RaidRun Run) : PopupArgs(GameScenePopupIndex.RaidResultPopup);

@@ -43,12 +43,7 @@ public static class GuestSignIn
     {
         var client = QVServerAction.Ins;
         client.TermsNeeded.Add(client.game_start_check_register_after_terms);
-        client.ReadyToStart.Add(() =>
-        {
-            client.game_main_check_all_doing(QVGameSetting.GMCK_GAME_MANAGER_FIRST);
-            if (!client.hasBuiltSaveJsonThisSession)
-                client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_WARMUP, true);
-        });
+        client.ReadyToStart.Add(() => client.Run(Start));
         client.FirstSettingsCame.Add(SignIn);
         client.LoginFailed.Add(maySucceedLater =>
         {
@@ -61,6 +56,18 @@ public static class GuestSignIn
                 });
             }
         });
+
+        async Task Start(CancellationToken ct)
+        {
+            if (client.HasLoadedProgress && UIManager.HasBattle) // which was built from what there was before
+            {
+                await Scenes.Load(SceneNames.Battle).WaitAsync(ct);
+                QVServerAction.TellOfDamage();
+            }
+            client.game_main_check_all_doing(QVGameSetting.GMCK_GAME_MANAGER_FIRST);
+            if (!client.hasBuiltSaveJsonThisSession)
+                client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_WARMUP, true);
+        }
 
         void SignIn()
         {

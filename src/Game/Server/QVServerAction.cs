@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The game's one connection to its server, from the title to the end. Each action is a file in <c>Actions/</c>: a
-/// method that hands its fields to <see cref="Ask"/> and applies the answer.
+/// The game's one connection to its server, from the title to the end: the login, the main check and the cloud save.
+/// Any other action is an extension in <c>Actions/</c>, which hands its fields to <see cref="Ask"/> and applies the answer.
 /// </summary>
 public sealed partial class QVServerAction : Singleton<QVServerAction>
 {
@@ -18,6 +18,8 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
 
     /// <summary>Whether the player has a sign-in id, which the login needs.</summary>
     public bool GAME_SERVICE_LOGINED { get; private set; }
+
+    public bool IsGameMaster { get; private set; }
 
     /// <summary>The player's number, -1 while none is known.</summary>
     public int UN { get; private set; } = -1;

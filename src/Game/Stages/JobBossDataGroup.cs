@@ -38,7 +38,7 @@ public sealed class JobBossSpawnData
     public string? SkillGroup { get; init; }
 
     /// <summary>Elite or Boss.</summary>
-    public Define.Monster_rank Rank { get; init; } = Define.Monster_rank.Boss;
+    public Monster_rank Rank { get; init; } = Monster_rank.Boss;
     public required double MaxHp { get; init; }
     public double AttackPower { get; init; }
     public double Defense { get; init; }

@@ -6,7 +6,7 @@ public sealed record MonsterEntry
 {
     [Names("skeleton")]
     public required string Figure { get; init; }
-    public required Define.Monster_type Type { get; init; }
+    public required Monster_type Type { get; init; }
 
     /// <summary>Of the picture alone. Elites and stage bosses are enlarged on top of it.</summary>
     public float Scale { get; init; } = 0.8f;

@@ -28,7 +28,7 @@ public static class MonsterMotion
         : 0;
 
     /// <summary>Seconds between two attacks. Of the stat only buffs and debuffs count.</summary>
-    public static double AttackInterval(Define.Monster_type type, BaseStat attackSpeed)
+    public static double AttackInterval(Monster_type type, BaseStat attackSpeed)
     {
         var factor = Math.Max(0, 1 + attackSpeed.Buff - attackSpeed.Debuff);
         return Math.Min(1 / Math.Round(MonsterTypes.Of(type).atkspeedNum * 0.01 * factor, 2), MaxAttackIntervalSeconds);

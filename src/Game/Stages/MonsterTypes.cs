@@ -31,5 +31,5 @@ public static class MonsterTypes
         new(0,      0,     0,    0,    0,    100, 0.9f), // Null
     ];
 
-    public static Info_Monster_type Of(Define.Monster_type type) => Rows[(int)type];
+    public static Info_Monster_type Of(Monster_type type) => Rows[(int)type];
 }

@@ -25,18 +25,18 @@ public sealed class SpawnDataSO
     public required float TargeYMax { get; init; }
 
     /// <summary>The types of a formation from front to back.</summary>
-    public required Define.Monster_type[] RowOrder { get; init; }
+    public required Monster_type[] RowOrder { get; init; }
     public required float MonsterSpacing { get; init; }
     public required int MaxMonsterPerRow { get; init; }
 
     /// <summary>How much further from the castle monsters stop, by castle level.</summary>
     public required float[] AttackRange { get; init; }
 
-    public static KnockbackStruct GetKnockbackValue(Define.Monster_rank rank) =>
+    public static KnockbackStruct GetKnockbackValue(Monster_rank rank) =>
         rank switch
         {
-            Define.Monster_rank.Normal => new(1, 2),
-            Define.Monster_rank.Elite or Define.Monster_rank.Boss => new(1.5f, 2.2f),
+            Monster_rank.Normal => new(1, 2),
+            Monster_rank.Elite or Monster_rank.Boss => new(1.5f, 2.2f),
             _ => default,
         };
 }

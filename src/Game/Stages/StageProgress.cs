@@ -48,10 +48,10 @@ public static class StageProgress
         Missions.Report(Deed.ClearNewStage, 1);
 
         var badges = RedDotManager.Instance;
-        badges.ForceEvaluateAll(Define.RedDotType.RelicChange);
+        badges.ForceEvaluateAll(RedDotType.RelicChange);
         if (stage <= LastSkillSlotStage)
-            badges.ForceEvaluateAll(Define.RedDotType.SkillSlotChange);
-        badges.ForceEvaluateAll(Define.RedDotType.EventStageClearChange);
+            badges.ForceEvaluateAll(RedDotType.SkillSlotChange);
+        badges.ForceEvaluateAll(RedDotType.EventStageClearChange);
     }
 
     private static void Advance()

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Attack, defence and health: the stats that grow without bounds, through several separate factors.</summary>

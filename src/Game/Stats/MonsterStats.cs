@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The stats of a monster or boss. Its spawner replaces the base values with those of the stage.</summary>

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The stats of the archer and the castle. <see cref="StatManager"/> holds the player's.</summary>

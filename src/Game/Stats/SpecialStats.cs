@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>In hundredths of attacks a second for the archer; a plain factor for monsters.</summary>

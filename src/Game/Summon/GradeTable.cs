@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The chance of each rank in percent, a row for each summon level. Draws and rate panels read it.</summary>

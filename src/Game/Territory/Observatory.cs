@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The stars of the observatory: most give dexterity, every fifth a critical stat.</summary>

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>What one level of awakening costs, and what it adds to the lower ones, as fractions.</summary>

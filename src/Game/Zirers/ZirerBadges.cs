@@ -59,12 +59,7 @@ public sealed class ZirerBadges : BadgeSet
     public override IEnumerable<BadgeLink> Links =>
         Enumerable
             .Range(0, ZirerDatabase.ZirerTotalCount)
-            .Select(number => new BadgeLink(
-                SlotKey(number),
-                ElementOf(number),
-                Define.RedDotType.Null,
-                IsManual: true
-            ));
+            .Select(number => new BadgeLink(SlotKey(number), ElementOf(number), RedDotType.Null, IsManual: true));
 
     public override void Register(RedDotManager badges)
     {

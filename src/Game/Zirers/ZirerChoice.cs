@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 public enum ZirerSelectCloseMode

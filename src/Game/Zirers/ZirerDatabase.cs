@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game;
 
@@ -73,13 +72,6 @@ public sealed class ZirerDatabase : Singleton<ZirerDatabase>
 
     public int[] GetReleasedStandardZirersByRank(ZirerRank rank) =>
         [.. GetReleasedZirersByRank(rank).Where(IsStandard)];
-
-    /// <summary>For maintenance: takes every released companion outside the standard pool from the player.</summary>
-    public void KillZirer()
-    {
-        foreach (var number in released.Where(number => !IsStandard(number)))
-            DB_PlayerGameData.Ins.zirerEvolution[number].Value = -1;
-    }
 
     private static IEnumerable<int> ParseSpecies(string list) =>
         list.Split(',')

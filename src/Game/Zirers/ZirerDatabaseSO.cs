@@ -23,11 +23,11 @@ public sealed class ZirerSpecies
 {
     /// <summary>For the reader of the table; players see <see cref="Zirers.ZirerName"/>.</summary>
     public string Name { get; init; } = "";
-    public Define.ZirerType Element { get; init; }
-    public Define.ZirerAttackType Attack { get; init; }
+    public ZirerType Element { get; init; }
+    public ZirerAttackType Attack { get; init; }
 
     /// <summary>The stat of its collection bonus.</summary>
-    public Define.StatString Collection { get; init; }
+    public StatString Collection { get; init; }
     public Sprite? PassiveIcon { get; init; }
     public Sprite? ActiveIcon { get; init; }
     public bool IsReleased { get; init; }

@@ -47,7 +47,7 @@ public static class ZirerEvolution
             let gained = Data.GetZirerCount(number) - before[number]
             where gained > 0
             orderby ZirerDatabase.GetZirerRank(number) descending
-            select new Reward(Define.MoneyVisualType.Zirer, gained, number),
+            select new Reward(MoneyVisualType.Zirer, gained, number),
         ];
     }
 

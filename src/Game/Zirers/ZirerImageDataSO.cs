@@ -30,7 +30,7 @@ public static class ZirerImageDataSO
         figure.SetSkin(figure.Skin); // the data is the same for another rank
     }
 
-    public static Sprite? GetElementSprite(Define.ZirerType element) =>
+    public static Sprite? GetElementSprite(ZirerType element) =>
         Sprites.Get($"ui_zirer_attribute_icon_{(int)element + 1:00}");
 
     public static Sprite? GetAttackTypeSprite(int number) =>
@@ -47,7 +47,7 @@ public static class ZirerImageDataSO
     public static Sprite? GetActiveSprite(int number) => SpeciesOf(number).ActiveIcon;
 
     /// <summary>Pale enough for paper behind a figure.</summary>
-    public static Color GetElementColor(Define.ZirerType element) => ElementColors[(int)element];
+    public static Color GetElementColor(ZirerType element) => ElementColors[(int)element];
 
     private static ZirerSpecies SpeciesOf(int number) =>
         Assets.Get<ZirerDatabaseSO>().Species[ZirerDatabase.GetGroupNumber(number)];

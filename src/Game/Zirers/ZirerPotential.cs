@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>What opens lines of a species' potential: owning a rank, or a level of awakening.</summary>

@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game;
 
@@ -71,15 +70,6 @@ public static class Zirers
         var species = ZirerDatabase.Instance.GetAllStandardZirersOriNum(-1);
         var drawn = SeedOf(rank)?.Int(0, species.Length) ?? Chance.Int(0, species.Length);
         return species[drawn] * ZirerDatabase.RanksPerGroup + (int)rank;
-    }
-
-    /// <summary>Gives a companion of the standard pool and returns its number; -1 when the pool is empty.</summary>
-    public static int GiveRandomZirer2(ZirerRank rank, int amount)
-    {
-        if (DrawReleased(rank) is not { } number)
-            return -1;
-        GiveZirer(number, amount);
-        return number;
     }
 
     /// <summary>Draws from the standard pool without giving it; null when the pool is empty.</summary>

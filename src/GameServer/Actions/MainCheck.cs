@@ -30,7 +30,7 @@ internal sealed class MainCheck(
             db =>
             {
                 var today = PlayDay.Begin(db, calendar);
-                gifts.SendDue(db, player.User, today);
+                gifts.SendDue(db, player.User, today.Day);
                 db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}");
                 return (
                     today,
@@ -46,10 +46,11 @@ internal sealed class MainCheck(
         reply["gdNo"] = guilds.NumberOf(player);
         reply["nup"] = request.Int("cvc") < config.Int("server_newest_game", 0) ? 1 : 0;
         reply["epoTime"] = now;
-        Add("Day", calendar.Days with { Number = today });
-        Add("Week1", calendar.Weeks);
+        Add("Day", calendar.Days with { Number = today.Day });
+        Add("Week1", calendar.Weeks); // by the date, as the raids are
         Add("Week2", calendar.Seasons);
-        Add("Month", calendar.Months);
+        Add("Month", calendar.Months with { Number = today.Month });
+        reply["weekCnt"] = today.Week;
         player.AddChatBan(reply, calendar);
         settings.AddTo(reply, request);
         if (logoutReason != null)

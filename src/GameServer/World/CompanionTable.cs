@@ -3,23 +3,22 @@ using Protocol;
 
 namespace GameServer;
 
-/// <summary>Which species of companions each element has. A species' number is its place in the game's table.</summary>
+/// <summary>The companions' species, as the game's table has them. A species' number is its place there.</summary>
 internal static class CompanionTable
 {
-    private static readonly string[] ElementNames = ["Fire", "Water", "Earth", "Wind", "Light", "Dark"];
+    private static readonly JsonArray Rows = Read();
 
-    public static int[][] SpeciesByElement { get; } = Read();
+    public static int[][] SpeciesByElement { get; } =
+    [.. new[] { "Fire", "Water", "Earth", "Wind", "Light", "Dark" }.Select(element => SpeciesWith("element", element))];
+    public static int[] MeleeSpecies { get; } = SpeciesWith("attack", "Melee");
+    public static int[] RangedSpecies { get; } = SpeciesWith("attack", "Range");
 
-    private static int[][] Read()
+    private static int[] SpeciesWith(string column, string value) =>
+        [.. Rows.Index().Where(species => species.Item![column].Text() == value).Select(species => species.Index)];
+
+    private static JsonArray Read()
     {
         using var file = GameTable.Open("ZirerDatabaseSO.json");
-        var elements = JsonNode.Parse(file)!["species"]!
-            .AsArray()
-            .Select(species => species!["element"].Text())
-            .ToArray();
-        return Array.ConvertAll(
-            ElementNames,
-            name => elements.Index().Where(species => species.Item == name).Select(species => species.Index).ToArray()
-        );
+        return JsonNode.Parse(file)!["species"]!.AsArray();
     }
 }

@@ -30,8 +30,6 @@ internal sealed class Rival(int index)
     ];
 
     private static readonly int[] JobStages = [6, 32, 100, 300, 550, 900];
-    private static readonly int[] MeleeSpecies = [1, 2, 3, 7, 9, 11, 12, 13, 14, 18, 19, 20, 24, 25, 26, 30, 31, 32];
-    private static readonly int[] RangedSpecies = [.. Enumerable.Range(0, Wire.Species).Except(MeleeSpecies)];
 
     private enum Trait
     {
@@ -111,7 +109,7 @@ internal sealed class Rival(int index)
 
     private int CompanionIn(int slot, int stage)
     {
-        var species = slot < Ranks ? RangedSpecies : MeleeSpecies;
+        var species = slot < Ranks ? CompanionTable.RangedSpecies : CompanionTable.MeleeSpecies;
         var rank = Math.Clamp((int)Math.Sqrt(stage / 40.0) - slot % 3 / 2, 0, Ranks - 1);
         return species[(Pick(Trait.Party, species.Length) + 5 * slot) % species.Length] * Ranks + rank;
     }

@@ -2,7 +2,6 @@ using System.Globalization;
 using Engine;
 using Game;
 using Game.Battle;
-using static Game.Define;
 
 namespace Autoplay;
 

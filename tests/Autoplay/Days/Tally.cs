@@ -1,6 +1,5 @@
 using Game;
 using Game.Battle;
-using static Game.Define;
 using static Game.Define.MoneyVisualType;
 
 namespace Autoplay;

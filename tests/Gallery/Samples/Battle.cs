@@ -37,7 +37,7 @@ internal sealed class BattleSamples : SampleSet
                 {
                     ChallengeChapterBoss(game, seconds: 6);
                     SpawnManager.ClearAllStageMonsters();
-                    game.Until(() => StageManager.Instance.stageType == Define.Stage_type.Idle);
+                    game.Until(() => StageManager.Instance.stageType == Stage_type.Idle);
                 }
             )
             {

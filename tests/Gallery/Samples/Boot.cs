@@ -26,7 +26,7 @@ internal sealed class BootSamples : SampleSet
                     gauge.Show(0.42f);
                 }
             ),
-            new("popups/GenderSelectPopup", game => Open(game, Define.GameScenePopupIndex.GenderSelectPopup))
+            new("popups/GenderSelectPopup", game => Open(game, new GenderSelectPopupArgs(() => { })))
             {
                 Player = Players.Fresh,
             },

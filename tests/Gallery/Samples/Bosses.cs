@@ -71,7 +71,6 @@ internal sealed class BossSamples : SampleSet
         if (isRaid)
             entry = entry with { Figure = "raid_dragon", Scale = 0.55f, SkillGroup = "raidDragon" };
         var power = new MonsterPower(new MonsterStatData(1, 0, 1e18));
-        return (Boss)
-            SpawnManager.Instance.Place(entry, 0, Define.Monster_rank.Chapter, power, SpawnPlaces.Boss(), true);
+        return (Boss)SpawnManager.Instance.Place(entry, 0, Monster_rank.Chapter, power, SpawnPlaces.Boss(), true);
     }
 }

@@ -1,6 +1,5 @@
 using Game;
 using Game.Tests;
-using static Game.Define;
 
 namespace Gallery;
 

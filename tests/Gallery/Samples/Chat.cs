@@ -30,7 +30,7 @@ internal sealed class ChatSamples : SampleSet
             },
         ];
         ChatManager.Instance.Feed.Replace(packets.Select(packet => new ChatLine(0, "", packet)));
-        Open(game, Define.GameScenePopupIndex.ChatPopup);
+        Open(game, GameScenePopupIndex.ChatPopup);
     }
 
     private static void SelectSender(TestGame game)

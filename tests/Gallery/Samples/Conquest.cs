@@ -1,7 +1,6 @@
 using Game;
 using Game.Battle;
 using Game.Tests;
-using static Game.Define;
 
 namespace Gallery;
 

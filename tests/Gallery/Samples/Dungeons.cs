@@ -2,7 +2,6 @@ using Engine;
 using Game;
 using Game.Battle;
 using Game.Tests;
-using static Game.Define;
 
 namespace Gallery;
 

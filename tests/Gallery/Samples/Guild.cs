@@ -58,7 +58,7 @@ internal sealed class GuildSamples : SampleSet
             game =>
             {
                 Fill(isMember);
-                Open(game, Define.GameScenePopupIndex.GuildPopup);
+                Open(game, GameScenePopupIndex.GuildPopup);
                 game.TapEach(taps);
             }
         );

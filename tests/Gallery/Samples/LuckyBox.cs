@@ -21,7 +21,7 @@ internal sealed class LuckyBoxSamples : SampleSet
     private static LuckyBoxPopup Open(TestGame game)
     {
         QVTime.Ins.restWeek1_ServerSec = 200_000;
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.LuckyBoxPopup);
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.LuckyBoxPopup);
         game.Seconds(0.5f);
         return game.Get<LuckyBoxPopup>();
     }

@@ -22,7 +22,7 @@ internal sealed class MessagesSamples : SampleSet
                 "situations/box with two buttons",
                 game =>
                 {
-                    Open(game, Define.GameScenePopupIndex.EquipPopup);
+                    Open(game, GameScenePopupIndex.EquipPopup);
                     UI_PopUp.MakePopUp_OK_CANCEL("Leave the fight?", English);
                     Toasts(game);
                 }
@@ -32,7 +32,7 @@ internal sealed class MessagesSamples : SampleSet
                 game =>
                 {
                     Texts.Language = "Korean";
-                    Open(game, Define.GameScenePopupIndex.EquipPopup);
+                    Open(game, GameScenePopupIndex.EquipPopup);
                     UIPopUp.MakePopUp_OK_MID_CANCEL("연결 끊김", Korean, null);
                 }
             ),
@@ -60,7 +60,7 @@ internal sealed class MessagesSamples : SampleSet
                 "situations/box over box over popup",
                 game =>
                 {
-                    Open(game, Define.GameScenePopupIndex.EquipPopup);
+                    Open(game, GameScenePopupIndex.EquipPopup);
                     UI_PopUp.MakePopUp_OK_MID_CANCEL("Older", German, null);
                     UI_PopUp.MakePopUp_OK("Newer", "This one has to be answered first.");
                     game.Key(Key.Tab);
@@ -71,8 +71,9 @@ internal sealed class MessagesSamples : SampleSet
                 "situations/waiting",
                 game =>
                 {
-                    Open(game, Define.GameScenePopupIndex.EquipPopup);
-                    UI_Controller.Ins.Object.InChildren<UI_Progressbar>()!.Show(60, "Loading 64 %", () => { });
+                    Open(game, GameScenePopupIndex.EquipPopup);
+                    UI_Controller.Ins.ShowProgressBar_Server(60);
+                    UI_Controller.Ins.SetProgressBarText_Server("Loading 64 %");
                 }
             ),
         ];

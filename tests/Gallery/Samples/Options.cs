@@ -28,7 +28,7 @@ internal sealed class OptionSamples : SampleSet
         KeepServerSilent(game);
         Identity.Ins.ServerNumber = 3;
         Identity.Ins.UserId = "k7RfTwBq82mXvEo5Nc0Zq3Lm";
-        Open(game, Define.GameScenePopupIndex.OptionPopup);
+        Open(game, GameScenePopupIndex.OptionPopup);
     }
 
     private static Sample Panel(string name) =>

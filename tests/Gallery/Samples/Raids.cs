@@ -21,7 +21,7 @@ internal sealed class RaidSamples : SampleSet
             Fight("charge", boss: 1, head => head.IsExposed),
         ];
 
-    private static Sample Popup(Define.GameScenePopupIndex popup, string name, params string[] taps) =>
+    private static Sample Popup(GameScenePopupIndex popup, string name, params string[] taps) =>
         new(
             $"popups/{popup}, {name}",
             game =>

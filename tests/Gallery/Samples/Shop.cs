@@ -1,7 +1,6 @@
 using Engine;
 using Game;
 using Game.Tests;
-using static Game.Define;
 
 namespace Gallery;
 

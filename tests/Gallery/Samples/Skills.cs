@@ -39,7 +39,7 @@ internal sealed class SkillSamples : SampleSet
     private static List<Scene> Skills(bool buffs, int level = 0) =>
         [
             .. ArrowData
-                .skillArrowItemDatas.Where(row => row.skillType == Define.Skill_info_type.Buff == buffs)
+                .skillArrowItemDatas.Where(row => row.skillType == Skill_info_type.Buff == buffs)
                 .Select(row => new Scene(
                     $"{row.Index + 1} {Texts.Get(row.NameTerm)}",
                     target =>

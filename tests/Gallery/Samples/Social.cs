@@ -35,7 +35,7 @@ internal sealed class SocialSamples : SampleSet
     private static Sample Ranking(string state, string control) =>
         new($"popups/RankingPopup{state}", game => OpenRankings(game, control)) { Player = Players.Veteran };
 
-    private static void OpenAndTap(TestGame game, Define.GameScenePopupIndex popup, string control)
+    private static void OpenAndTap(TestGame game, GameScenePopupIndex popup, string control)
     {
         game.Frames(2); // the scene computes the battle power
         Identity.Ins.ServerNumber = 3;

@@ -2,7 +2,6 @@ using Engine;
 using Game;
 using Game.Screens;
 using Game.Tests;
-using static Game.Define;
 using static Game.Define.Mini_Summon_type;
 
 namespace Gallery;

@@ -13,7 +13,7 @@ internal sealed class TerritorySamples : SampleSet
             Tapped(TerritoryPopup, ", research", Veteran, "bookmark1"),
             Tapped(TerritoryPopup, ", military", Veteran, "bookmark2"),
             Tapped(TerritoryPopup, ", commercial", Veteran, "bookmark3"),
-            .. Enum.GetValues<Define.GameScenePopupIndex>()
+            .. Enum.GetValues<GameScenePopupIndex>()
                 .Where(popup => popup is >= TerritoryArchivesPopup and <= TerritoryObservatoryPopup)
                 .Select(popup => Tapped(popup, "", Midway)),
             Tapped(TerritoryMinePopup, ", upgrading", Midway, "upgradeButton"),

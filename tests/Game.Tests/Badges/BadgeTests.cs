@@ -1,7 +1,6 @@
 using Engine;
 using Engine.Tests;
 using Xunit;
-using static Game.Define;
 using static Game.RedDotKey;
 
 namespace Game.Tests;

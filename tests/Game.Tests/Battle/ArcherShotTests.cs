@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Tests;
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Battle;
 
@@ -118,6 +117,15 @@ public sealed class ArcherShotTests : SkillArena
         Attack(2);
         Three[0].monsterEntity.Stats.hp += 200;
         Assert.Equal([target, neighbour, far], HitsOf(SubArrows.SubArrowDam(number - 1)));
+    }
+
+    [Theory, InlineData(0, 1), InlineData(2008, 2.7), InlineData(2029, 1)]
+    public void A_heavy_attack_deals_the_factor_of_the_bow_if_it_has_one(int bow, double factor)
+    {
+        Data.weapon.Value = bow;
+        Archer.powerAttackTimes = 10;
+        Attack(1);
+        Assert.Equal(1, HitsOf(100 * factor)[0]);
     }
 
     [Theory]

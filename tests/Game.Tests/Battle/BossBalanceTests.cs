@@ -1,7 +1,6 @@
 using Engine;
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Battle;
 

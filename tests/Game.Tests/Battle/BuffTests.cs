@@ -1,6 +1,5 @@
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Battle;
 

@@ -1,7 +1,6 @@
 using Engine;
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 using static Game.Define.StatString;
 
 namespace Game.Tests.Battle;
@@ -25,27 +24,15 @@ public sealed class DamageFormulaTests : IDisposable
     [InlineData(AttackType.Normal, 4, 2592)]
     [InlineData(AttackType.Skill, 0, 4500)] // 300 % x 1.5
     [InlineData(AttackType.Skill, 2, 10800)]
+    [InlineData(AttackType.Power, 1, 4174.5)] // 253 % x 1.1 x 1.5
     [InlineData(AttackType.Sub, 2, 3036)] // 253 % x 1.2, never critical
     [InlineData(AttackType.Reflect, 1, 0)]
     public void Each_kind_of_shot_has_its_base_and_its_critical(AttackType kind, int phase, double expected)
     {
-        Set(archer, (SkillD, 0.5), (SideArrowD, 0.2));
-        (Data.subArrow.Value, Data.subArrowLv[0].Value, Data.subArrowT[0].Value) = (1, 150, 2);
-        var shot = new Shot(kind) { Skill = kind == AttackType.Skill ? new(0, 300) : null };
+        Set(archer, (SkillD, 0.5), (PowerAttackD, 0.1), (SideArrowD, 0.2));
+        var shot = new Shot(kind) { Factor = 2.53, Skill = kind == AttackType.Skill ? new(0, 300) : null };
 
         Assert.Equal(expected, DamageManager.CalculateDamage(archer, monster, shot, phase), 0.01);
-    }
-
-    [Fact]
-    public void A_heavy_attack_takes_the_factor_of_the_bow_and_the_highest_bows_have_none()
-    {
-        var factor = ArrowData.WeaponPowerDataGet(Weapon_type.Long_bow)![2].damagePer;
-        Data.weapon.Value = 2008;
-        Assert.Equal(1500 * factor, DamageManager.CalculateDamage(archer, monster, new(AttackType.Power), 1), 0.01);
-        Data.weapon.Value = 2029;
-        Assert.Equal(1000, DamageManager.CalculateDamage(archer, monster, new(AttackType.Power)));
-        Set(archer, (PowerAttackD, 0.1));
-        Assert.Equal(1100, DamageManager.CalculateDamage(archer, monster, new(AttackType.Power)), 0.01);
     }
 
     [Theory]
@@ -131,7 +118,7 @@ public sealed class DamageFormulaTests : IDisposable
 
         Assert.Equal(arrow, DamageManager.CalculateDamage(archer, monster, new(AttackType.Normal)), 0.01);
         Assert.Equal(indirect, DamageManager.CalculateTickDamage(archer, monster, 100), 0.01);
-        Assert.Equal(indirect, DamageManager.ZirerCalculateDamage(archer, monster, 0, 1, 0), 0.01);
+        Assert.Equal(indirect, DamageManager.ZirerCalculateDamage(archer, monster, ZirerType.Fire, 1, 0), 0.01);
         Assert.Equal(fixedAmount, DamageManager.CalculateFixDamage(monster, 1000), 0.01);
     }
 
@@ -161,14 +148,14 @@ public sealed class DamageFormulaTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 0, 2200)] // fire
-    [InlineData(34, 1, 7200)] // water
-    [InlineData(179, 3, 13824)] // dark: 2000 x 1.6 x 3 x 1.44
-    public void A_companion_hits_with_the_bonus_of_its_element(int number, int phase, double expected)
+    [InlineData(ZirerType.Fire, 0, 2200)]
+    [InlineData(ZirerType.Water, 1, 7200)]
+    [InlineData(ZirerType.Dark, 3, 13824)] // 2000 x 1.6 x 3 x 1.44
+    public void A_companion_hits_with_the_bonus_of_its_element(ZirerType type, int phase, double expected)
     {
         Set(archer, (FireZirerD, 0.1), (WaterZirerD, 0.2), (DarkZirerD, 0.6));
 
-        Assert.Equal(expected, DamageManager.ZirerCalculateDamage(archer, monster, number, 2, phase), 0.01);
+        Assert.Equal(expected, DamageManager.ZirerCalculateDamage(archer, monster, type, 2, phase), 0.01);
     }
 
     [Theory]
@@ -187,9 +174,9 @@ public sealed class DamageFormulaTests : IDisposable
     )
     {
         (Data.skillLevel[skill - 1].Value, Data.skillGrade[skill - 1].Value) = (level, grade);
-        var shot = new Shot(AttackType.Skill) { Skill = new(skill, 100), IsEnhanced = enhanced };
+        var cast = new Cast(new SkillRecipe(), new SkillShot(skill, 100)) { IsEnhanced = enhanced };
 
-        Assert.Equal(expected, DamageManager.GetSkillPercent(shot), 0.01);
+        Assert.Equal(expected, cast.Shot.Skill!.Value.Percent, 0.01);
     }
 
     [Theory]
@@ -206,7 +193,8 @@ public sealed class DamageFormulaTests : IDisposable
     {
         Set(archer, (skill == 0 ? CriticalP : SCriticalP, rate));
         (Data.skillLevel[47].Value, Data.skillLevel[27].Value) = (20, 34);
-        var shot = new Shot(AttackType.Normal) { Skill = skill == 0 ? null : new(skill, 100) };
+        var shot =
+            skill == 0 ? new Shot(AttackType.Normal) : new Cast(new SkillRecipe(), new SkillShot(skill, 100)).Shot;
 
         var rolls = Enumerable.Range(0, 4000).Select(_ => Criticals.Roll(archer, shot, phases)).ToList();
 

@@ -54,7 +54,7 @@ public sealed class DungeonUITests
         using var game = new TestGame(Players.Fresh);
         game.Frames();
         var (trial, overflows) = (DungeonUI.Instance.Trial, 0);
-        DungeonUI.Instance.SetDungeonUI(Define.Sp_stage_type.Trial);
+        DungeonUI.Instance.SetDungeonUI(Sp_stage_type.Trial);
         trial.Overflowed.Add(() => overflows++);
         foreach (var count in (int[])[80, 79, 80])
         {

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 using static Game.Tests.Battle.ProtectedBattle;
 
 namespace Game.Tests.Battle;

@@ -2,7 +2,6 @@ using Engine;
 using Engine.Tests;
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Battle;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Battle;
 

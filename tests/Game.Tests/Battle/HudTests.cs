@@ -34,9 +34,7 @@ public sealed class HudTests
         var diamonds = game.Get<Label>("diamonds/amount");
         Assert.Equal("0", diamonds.Text);
         game.Tap("challengeModeButton");
-        game.Until(() =>
-            Monsters.Living.Exists(enemy => enemy.monsterEntity.monster_Rank == Define.Monster_rank.Elite)
-        );
+        game.Until(() => Monsters.Living.Exists(enemy => enemy.monsterEntity.monster_Rank == Monster_rank.Elite));
         SpawnManager.ClearAllStageMonsters();
         game.Seconds(4);
         Assert.Equal("30", diamonds.Text);

@@ -56,7 +56,7 @@ public sealed class KillRateTests : IDisposable
         Assert.NotEqual(-1, Saved.Stage);
 
         arena.Game.Get<UIPopUp>().CLICK_OK();
-        arena.Game.Until(() => StageManager.Instance.stageType == Define.Stage_type.Idle);
+        arena.Game.Until(() => StageManager.Instance.stageType == Stage_type.Idle);
 
         Assert.Equal(-1, Saved.Stage);
     }

@@ -1,7 +1,6 @@
 using Engine;
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Battle;
 
@@ -19,10 +18,8 @@ public sealed class PickupTests : IDisposable
         Data.clearStage.Value = cleared;
         Arena.Castle.Invincibility = true;
         StageManager.Instance.ChallengeMode();
-        arena.Game.Until(() =>
-            Monsters.Living.Exists(enemy => enemy.monsterEntity.monster_Rank == Define.Monster_rank.Elite)
-        );
-        Kill(Monsters.Living.Find(enemy => enemy.monsterEntity.monster_Rank == Define.Monster_rank.Elite)!);
+        arena.Game.Until(() => Monsters.Living.Exists(enemy => enemy.monsterEntity.monster_Rank == Monster_rank.Elite));
+        Kill(Monsters.Living.Find(enemy => enemy.monsterEntity.monster_Rank == Monster_rank.Elite)!);
         Assert.Equal(hasChest, Scenes.Object("closeBox") != null);
         foreach (var enemy in Monsters.Living.ToArray())
             Kill(enemy);

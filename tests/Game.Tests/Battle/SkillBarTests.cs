@@ -26,7 +26,7 @@ public sealed class SkillBarTests : SkillArena
         MakeImmune();
         Game.Tap("slot2");
         Game.Tap("slot2");
-        Assert.Equal(SkillData.Of(44).effects[0].baseValue, Dealt(Define.DamageSource.Skill, 44), 1);
+        Assert.Equal(SkillData.Of(44).effects[0].baseValue, Dealt(DamageSource.Skill, 44), 1);
         Skills.AllSkillCoolTimeDown(0.5f);
         Assert.InRange(Skills.Cooldown(2), 9, 10);
         GlobalEventModule.EmitEvent(StageEvent.Restarted);

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 using static Game.Tests.Battle.ProtectedBattle;
 
 namespace Game.Tests.Battle;
@@ -31,14 +30,11 @@ public sealed class StageLoopTests : IDisposable
         Assert.Equal(StageData.Of(10).MaxMonsters, Monsters.Living.Count);
         for (var kills = 0; kills < 100; kills++)
         {
-            Assert.DoesNotContain(
-                Monsters.Living,
-                enemy => enemy.monsterEntity.monster_Rank == Define.Monster_rank.Elite
-            );
+            Assert.DoesNotContain(Monsters.Living, enemy => enemy.monsterEntity.monster_Rank == Monster_rank.Elite);
             game.Until(() => Monsters.Living.Count > 0);
             Kill(Monsters.Living[0]);
         }
-        Assert.Single(Monsters.Living, enemy => enemy.monsterEntity.monster_Rank == Define.Monster_rank.Elite);
+        Assert.Single(Monsters.Living, enemy => enemy.monsterEntity.monster_Rank == Monster_rank.Elite);
         KillAll();
         game.Seconds(4.8f);
         Assert.Empty(Monsters.Living);

@@ -68,7 +68,7 @@ public class StageScreenTests
     public void The_defeat_panel_does_not_cover_an_open_popup()
     {
         using var game = new TestGame(Players.Midway);
-        game.Open(Define.GameScenePopupIndex.MissionPopup);
+        game.Open(GameScenePopupIndex.MissionPopup);
         GlobalEventModule.EmitEvent(StageEvent.Defeated);
         Assert.False(game.Get<Screens.StageDefeatPopup>().Object.Find("modal")!.ActiveSelf);
     }
@@ -83,7 +83,7 @@ public class StageScreenTests
         Assert.Equal(DefeatAdvice.Train, Ask()); // gold lies unspent
         game.Tap("adviceButton");
         game.Seconds(1);
-        Assert.Equal(Define.GameScenePopupIndex.CharacterPopup, PopupManager.Instance.Top);
+        Assert.Equal(GameScenePopupIndex.CharacterPopup, PopupManager.Instance.Top);
         PopupManager.Instance.RequestHidePopupAll();
         game.Seconds(1);
 

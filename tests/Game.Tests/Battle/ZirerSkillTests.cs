@@ -3,7 +3,6 @@ using System.Text.RegularExpressions;
 using Engine.Tests;
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Battle;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Battle;
 

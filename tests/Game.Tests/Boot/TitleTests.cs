@@ -31,7 +31,7 @@ public sealed class TitleTests : IDisposable
             Assert.True(Battlefield.Instance.MoveObject.Position.X < Game.Battle.Castle.CastlePosOrigin.X - 1);
             Assert.Empty(Monsters.OnField);
             game.Until(() => Monsters.Living.Count > 0);
-            Assert.Equal(Define.Tutorial.KillMonster1, QuestManager.Instance.questType);
+            Assert.Equal(Tutorial.KillMonster1, QuestManager.Instance.questType);
             Assert.Equal((1, 1, 0), (Data.playerGender.Value, Data.firstCastle.Value, Data.onAlarm.Value));
             Assert.Empty(Steps.Messages());
         }
@@ -101,7 +101,7 @@ public sealed class TitleTests : IDisposable
         StageManager.Instance.MoveToStage(0);
         game.Until(() => Monsters.Living.Count > 0);
         Assert.Null(Scenes.Find<OpeningCurtain>());
-        Assert.Equal(Define.Tutorial.KillMonster1, QuestManager.Instance.questType);
+        Assert.Equal(Tutorial.KillMonster1, QuestManager.Instance.questType);
     }
 
     [Fact]

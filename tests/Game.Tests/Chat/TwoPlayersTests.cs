@@ -73,7 +73,7 @@ public sealed class TwoPlayersTests : IDisposable
         ann.WaitForLine("Ben: Still here");
 
         _ = ben.App;
-        ben.Open(Define.GameScenePopupIndex.GuildPopup);
+        ben.Open(GameScenePopupIndex.GuildPopup);
         GuildsOf(ann).SetNotice("Raid at eight");
         ann.Until(() => GuildsOf(ann).Own?.Notice == "Raid at eight");
         ben.Until(() => GuildsOf(ben).Own?.Notice == "Raid at eight", 6);

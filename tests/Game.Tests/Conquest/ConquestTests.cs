@@ -3,7 +3,6 @@ using Engine;
 using Game.Battle;
 using Game.Screens;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests;
 

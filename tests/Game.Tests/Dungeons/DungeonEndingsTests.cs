@@ -2,7 +2,6 @@ using Game.Battle;
 using Game.Screens;
 using Game.Tests.Battle;
 using Xunit;
-using static Game.Define;
 using static Game.Define.MoneyVisualType;
 using static Game.Tests.Battle.Ending;
 using static Game.Tests.Battle.ProtectedBattle;

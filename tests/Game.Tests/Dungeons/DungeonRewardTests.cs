@@ -1,6 +1,5 @@
 using Engine;
 using Xunit;
-using static Game.Define;
 using static Game.Define.MoneyVisualType;
 
 namespace Game.Tests;

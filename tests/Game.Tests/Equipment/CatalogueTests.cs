@@ -1,7 +1,6 @@
 using Engine;
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Equipment;
 
@@ -12,11 +11,11 @@ public class CatalogueTests
         InlineData(2001, 0, 30),
         InlineData(1025, 6, 24),
         InlineData(3030, 7, 89),
-        InlineData(1031, -1, -1),
-        InlineData(999, -1, -1)
+        InlineData(1031, null, null),
+        InlineData(999, null, null)
     ]
-    public void A_bow_id_gives_rarity_and_order(int id, int rarity, int order) =>
-        Assert.Equal((rarity, order), (Inventory.GetWeaponRare(id), Inventory.GetWeaponOrder(id)));
+    public void A_bow_id_gives_rarity_and_order(int id, int? rarity, int? order) =>
+        Assert.Equal((rarity, order), (Inventory.Bow(id)?.Rarity, Inventory.Bow(id)?.Order));
 
     [Fact]
     public void Every_item_and_companion_has_its_picture()
@@ -33,8 +32,7 @@ public class CatalogueTests
         using var game = new TestGame();
         QVGameSetting.Ins.s_zirer_disappear_number = string.Join(", ", Enumerable.Range(0, 36));
         QVGameSetting.Ins.s_zirer_normal_number = " 7, , x, 40";
-        Assert.Equal(37, Zirers.GiveRandomZirer2(ZirerRank.S, 3));
-        Assert.Equal(2, DB_PlayerGameData.Ins.GetZirerCount(37));
+        Assert.Equal(37, Zirers.DrawReleased(ZirerRank.S));
     }
 
     [Fact]

@@ -2,7 +2,6 @@ using Engine;
 using Game.Battle;
 using Game.Screens;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Equipment;
 
@@ -94,8 +93,8 @@ public class SkillArrowTests
             Assert.DoesNotContain("{", texts.Description + texts.FirstUpgrade + texts.SecondUpgrade);
             if (SkillInstance.Of(index + 1).GetEffect("DamageP") is not { } damage || (index, level) == (42, 35))
                 continue; // the bonus of the mastered Earthshaker stands in its upgrade's text
-            var shot = new Shot(AttackType.Skill) { Skill = new(index + 1, damage.baseValue) };
-            Assert.Contains($">{NumberText.Decimal(DamageManager.GetSkillPercent(shot), 1)}<", texts.Description);
+            var hit = new Cast(new SkillRecipe(), new SkillShot(index + 1, damage.baseValue)).Shot.Skill!.Value;
+            Assert.Contains($">{NumberText.Decimal(hit.Percent, 1)}<", texts.Description);
         }
     }
 

@@ -1,6 +1,5 @@
 using Engine;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Equipment;
 
@@ -27,6 +26,14 @@ public class SubArrowTests
         SubArrows.Raise(number);
         Assert.Equal((newTier, newLevel), (SubArrows.Tier(number), SubArrows.Level(number)));
         Assert.Equal((paid, stones), (500_000 - Data.subArrowMoney.Value, 500_000 - Data.beyondStone.Value));
+    }
+
+    [Theory, InlineData(50, 150), InlineData(150, 253)] // 100 x 1.03 + 150
+    public void The_damage_grows_faster_within_the_reached_tier(int level, float percent)
+    {
+        using var game = new TestGame(Players.Fresh);
+        (Data.subArrowT[0].Value, Data.subArrowLv[0].Value) = (2, level);
+        Assert.Equal(percent, SubArrows.SubArrowDam(0), 0.01f);
     }
 
     [Theory, InlineData(99, 0, 100), InlineData(100, 0.1f, 200), InlineData(4999, 15, 5000), InlineData(5000, 20, 5000)]

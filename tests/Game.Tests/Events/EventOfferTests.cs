@@ -1,7 +1,6 @@
 using Engine;
 using Game.Screens;
 using Xunit;
-using static Game.Define;
 using static Game.Define.MoneyVisualType;
 using static Game.EventTabType;
 using TimeAttack = Game.TimeAttackTimerService;

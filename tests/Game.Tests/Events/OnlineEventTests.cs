@@ -2,7 +2,6 @@ using Engine;
 using Game.Tests.Server;
 using Game.Tests.Shop;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests;
 

@@ -1,6 +1,5 @@
 using Game.Screens;
 using Xunit;
-using static Game.Define;
 using static Game.Define.MoneyVisualType;
 using static Game.PassType;
 

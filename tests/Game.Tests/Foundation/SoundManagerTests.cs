@@ -1,5 +1,6 @@
 using Engine;
 using Xunit;
+using Sound = Engine.Sound;
 
 namespace Game.Tests.Foundation;
 

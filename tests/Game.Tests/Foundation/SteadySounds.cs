@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using Engine;
+using Sound = Engine.Sound;
 
 namespace Game.Tests.Foundation;
 

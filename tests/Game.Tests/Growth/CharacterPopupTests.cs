@@ -2,7 +2,6 @@ using Engine;
 using Game.Battle;
 using Game.Screens;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Growth;
 
@@ -24,6 +23,11 @@ public class CharacterPopupTests
         game.Seconds(2);
         Assert.Equal((3, 1), (Data.goldAtk.Value, Data.gold.Value));
         Assert.True(button.Object.Get<PushButton>()!.IsOff);
+
+        game.Lift(button.ScreenCentre());
+        Assert.False(Engine.Sound.Get("SFX/Refused")!.IsLoaded); // nothing was asked for in vain
+        game.Tap(button);
+        Assert.True(Engine.Sound.Get("SFX/Refused")!.IsLoaded);
     }
 
     [Fact]

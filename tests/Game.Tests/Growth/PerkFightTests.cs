@@ -2,7 +2,6 @@ using Engine;
 using Game.Battle;
 using Game.Tests.Battle;
 using Xunit;
-using static Game.Define;
 using static Game.Define.StatString;
 
 namespace Game.Tests.Growth;

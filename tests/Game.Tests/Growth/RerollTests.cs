@@ -1,7 +1,6 @@
 using Engine;
 using Game.Tests.PlayerData;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Growth;
 

@@ -4,7 +4,6 @@ using Game.Tests.Server;
 using GameServer;
 using Protocol;
 using Xunit;
-using static Game.Define;
 using static Game.Tests.Server.NetworkFault;
 
 namespace Game.Tests;

@@ -38,7 +38,7 @@ public class MenuTests
         var (growth, luckyBox) = (game.Get<MenuButton>("growth").Object, game.Get<MenuButton>("luckyBox").Object);
         (bool, bool) Shown() => (growth.ActiveSelf, luckyBox.ActiveSelf);
         menu.SetPromotedBaseGridVisible(false);
-        menu.SetActiveButton(Define.GameScenePopupIndex.LuckyBoxPopup, false);
+        menu.SetActiveButton(GameScenePopupIndex.LuckyBoxPopup, false);
         Assert.Equal((false, false), Shown());
         menu.Open();
         Assert.Equal((true, false), Shown());
@@ -52,12 +52,12 @@ public class MenuTests
         using var game = new TestGame(Players.Midway);
         MainMenu.Instance.Open();
         var badge = game.Get<MenuButton>("blessings").Object.Find("Badge")!;
-        MainMenu.Instance.SetLock(Define.GameScenePopupIndex.BuffPopup, null);
+        MainMenu.Instance.SetLock(GameScenePopupIndex.BuffPopup, null);
         RedDotManager.Instance.RegisterCondition(RedDotKey.BLESSING_ATTACK, () => true);
         RedDotManager.Instance.Evaluate(RedDotKey.BLESSING_ATTACK);
         Assert.True(badge.ActiveSelf);
 
-        MainMenu.Instance.SetLock(Define.GameScenePopupIndex.BuffPopup, "later");
+        MainMenu.Instance.SetLock(GameScenePopupIndex.BuffPopup, "later");
         Assert.False(badge.ActiveSelf);
     }
 

@@ -12,7 +12,7 @@ public sealed class OptionPopupTests
     {
         using var game = new TestGame(Players.Midway);
         game.Seconds(1);
-        game.Open(Define.GameScenePopupIndex.OptionPopup);
+        game.Open(GameScenePopupIndex.OptionPopup);
         foreach (var control in "content/DamageText music/switch graphics/Low frameCounter".Split(' '))
             game.Tap(control);
         game.Key(Key.Escape);

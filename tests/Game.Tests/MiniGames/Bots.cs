@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Game.Define;
 using static Game.Define.GameScenePopupIndex;
 using static Game.Tests.MiniGames.ModelSteps;
 

@@ -1,5 +1,4 @@
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.MiniGames;
 

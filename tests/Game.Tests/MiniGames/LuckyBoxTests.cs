@@ -3,7 +3,6 @@ using Game.Battle;
 using Game.Screens;
 using Game.Tests.Server;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.MiniGames;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.MiniGames;
 

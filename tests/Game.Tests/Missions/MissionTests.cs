@@ -3,7 +3,6 @@ using Engine;
 using Game.Screens;
 using Game.Tests.Platform;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests;
 

@@ -339,7 +339,7 @@ public sealed class AccountTests : IDisposable
     {
         var game = server.Play(scene: SceneNames.Battle);
         TestServer.LogIn(game);
-        game.Open(Define.GameScenePopupIndex.OptionPopup);
+        game.Open(GameScenePopupIndex.OptionPopup);
         return game;
     }
 

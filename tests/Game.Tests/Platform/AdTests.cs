@@ -80,7 +80,7 @@ public class AdTests
     {
         using var game = new TestGame(Players.Midway);
         game.Seconds(1);
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.InventoryPopup);
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.InventoryPopup);
         QVAds.Ins.ShowRewardedAd(1016, () => { });
         game.Seconds(2);
         game.Key(Key.Escape);

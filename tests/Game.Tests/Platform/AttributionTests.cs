@@ -4,7 +4,6 @@ using Game.Boot;
 using Game.Tests.Server;
 using GameServer;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Platform;
 

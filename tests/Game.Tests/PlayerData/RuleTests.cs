@@ -1,6 +1,5 @@
 using Protocol;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.PlayerData;
 
@@ -98,16 +97,6 @@ public sealed class RuleTests : IDisposable
             QVGameSetting.Ins.s_zirer_pickup_number[2] = zirer;
             return data.CheckPickupSeasonReset();
         }
-    }
-
-    [Fact]
-    public void Of_two_forms_only_the_higher_ones_passive_works()
-    {
-        data.zirerSlotA[0].Value = 10;
-        data.zirerSlotA[5].Value = 12;
-        data.zirerSlotA[7].Value = 8;
-
-        Assert.Equal([true, false, true, false], [.. new[] { 8, 10, 12, 14 }.Select(data.IsActiveZirerPassive)]);
     }
 
     [Fact]

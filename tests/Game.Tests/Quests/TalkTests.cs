@@ -71,10 +71,10 @@ public sealed class TalkTests : IDisposable
         Data.nowQuestNum.Value = 3;
         QuestManager.Instance.FirstStart();
         game.Seconds(5);
-        Assert.Equal(Define.Stage_type.Idle, StageManager.Instance.stageType);
+        Assert.Equal(Stage_type.Idle, StageManager.Instance.stageType);
         while (Talk.Instance.Line is { IsSmall: false })
             Talk.Instance.NextDialogue();
-        game.Until(() => StageManager.Instance.stageType != Define.Stage_type.Idle);
+        game.Until(() => StageManager.Instance.stageType != Stage_type.Idle);
         Assert.NotNull(Talk.Instance.Line);
         Data.clearStage.Value = 1;
         QuestManager.Instance.ProgressQuest("ClearStage", 1);
@@ -102,7 +102,7 @@ public sealed class TalkTests : IDisposable
     {
         Data.nowQuestNum.Value = 12;
         QuestManager.Instance.FirstStart();
-        PopupManager.Instance.EnqueueSequentialPopup(Define.GameScenePopupIndex.InventoryPopup);
+        PopupManager.Instance.EnqueueSequentialPopup(GameScenePopupIndex.InventoryPopup);
         game.Seconds(1);
         game.Tap("talk/bubble");
         game.Seconds(1);
@@ -117,7 +117,7 @@ public sealed class TalkTests : IDisposable
     {
         game.StartQuest(33);
         PopupManager.Instance.AllHidden.Add(Queue, Talk.Instance); // as the greeting after a time away does
-        game.Open(Define.GameScenePopupIndex.SkillPopup);
+        game.Open(GameScenePopupIndex.SkillPopup);
         Queue();
         game.Seconds(1);
         QuestManager.Instance.ProgressQuest("CheckEvent", 1);
@@ -126,14 +126,14 @@ public sealed class TalkTests : IDisposable
         game.Seconds(1);
         Assert.Equal((34, false), (Data.nowQuestNum.Value, PopupManager.IsAnyOpen));
 
-        static void Queue() => PopupManager.Instance.EnqueueSequentialPopup(Define.GameScenePopupIndex.InventoryPopup);
+        static void Queue() => PopupManager.Instance.EnqueueSequentialPopup(GameScenePopupIndex.InventoryPopup);
     }
 
     [Fact]
     public void A_bubble_stands_in_its_place_before_the_arrow_is_in_sight()
     {
         game.StartQuest(11);
-        game.Open(Define.GameScenePopupIndex.SkillPopup);
+        game.Open(GameScenePopupIndex.SkillPopup);
         QuestManager.Instance.ProgressQuest("EquipZirer2", 1);
         Guide.ClaimOnReturn();
         PopupManager.Instance.RequestHidePopupAll();
@@ -175,7 +175,7 @@ public sealed class TalkTests : IDisposable
     {
         game.StartQuest(18);
         Assert.True(GuideMaskController.Instance.IsShowing);
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.InventoryPopup);
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.InventoryPopup);
         game.Seconds(1.5f);
         Assert.False(GuideMaskController.Instance.IsShowing);
     }

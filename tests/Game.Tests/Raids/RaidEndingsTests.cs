@@ -1,7 +1,6 @@
 using Game.Battle;
 using Game.Tests.Battle;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests;
 

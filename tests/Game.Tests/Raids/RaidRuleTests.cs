@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests;
 

@@ -4,7 +4,6 @@ using Game.Screens;
 using Game.Tests.Server;
 using GameServer;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests;
 
@@ -162,7 +161,7 @@ public sealed class RaidServerTests : IDisposable
 
         for (var i = 0; i < 3; i++)
         {
-            QVServerAction.Ins.ReceiveRaidRankReward(raid, _ => { });
+            RaidRuns.Ins.ReceiveRankReward(raid, _ => { });
             game.Seconds(i);
         }
 

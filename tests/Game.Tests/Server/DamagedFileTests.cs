@@ -77,10 +77,12 @@ public sealed class DamagedFileTests : IDisposable
 
         foreach (var messages in (int[])[1, 0])
         {
-            using var game = testServer.Play();
+            using var game = testServer.Play(scene: SceneNames.Battle);
             TestServer.LogIn(game);
+            game.Seconds(1);
             Assert.Equal(messages, Steps.Messages().Count(text => text == Texts.Get("SaveSetAside")));
             Assert.Equal(41, DB_PlayerGameData.Ins.gold.Value);
+            Assert.Equal("500", game.Get<Label>("diamonds/amount").Text);
         }
     }
 
@@ -95,6 +97,7 @@ public sealed class DamagedFileTests : IDisposable
     {
         using var game = testServer.Play();
         DB_PlayerGameData.Ins.gold.Value = gold;
+        DB_PlayerGameData.Ins.diamond.Value = 500;
         DB_PlayerGameData.Ins.powerPoint.Value = power;
         return TestServer.LogIn(game).UID_GS;
     }

@@ -69,21 +69,33 @@ public sealed class MainCheckTests : IDisposable
     }
 
     [Fact]
-    public void A_wrong_clock_that_is_set_right_costs_no_day()
+    public void A_wrong_clock_that_is_set_right_neither_repeats_a_limit_nor_holds_one_up()
     {
+        DB_PrefInt[] limits = [data.dailyKillCount, data.weeklyGetBox, data.packageMonthlyAllBuyCount];
         var today = testServer.Clock.Now;
-        foreach (var date in (DateTimeOffset[])[today.AddYears(70), new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero), today])
+        CheckOn(today.AddYears(70));
+        Assert.Equal([0, 0, 0], Used(7));
+
+        CheckOn(new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero));
+        CheckOn(today);
+        Assert.Equal([7, 7, 7], Used(7));
+
+        CheckOn(today.AddMonths(1));
+        Assert.Equal([0, 0, 0], Used(7));
+
+        void CheckOn(DateTimeOffset date)
         {
             testServer.Clock.Now = date;
             Check();
         }
-        data.dailyKillCount.Value = 7;
 
-        Check();
-        Assert.Equal(7, data.dailyKillCount.Value);
-        testServer.Clock.Now += TimeSpan.FromDays(1);
-        Check();
-        Assert.Equal(0, data.dailyKillCount.Value);
+        int[] Used(int next)
+        {
+            int[] used = [.. limits.Select(limit => limit.Value)];
+            foreach (var limit in limits)
+                limit.Value = next;
+            return used;
+        }
     }
 
     [Fact]
@@ -93,13 +105,13 @@ public sealed class MainCheckTests : IDisposable
         testServer.Clock.Now += TimeSpan.FromSeconds(left - 3);
         Check();
         data.dailyKillCount.Value = 7;
-        Assert.InRange(MissionClock.SecondsLeft(Define.Quest_type.Daily), 1, 3);
+        Assert.InRange(MissionClock.SecondsLeft(Quest_type.Daily), 1, 3);
 
         testServer.Clock.Now += TimeSpan.FromSeconds(3);
         game.Seconds(4);
 
         Assert.Equal(0, data.dailyKillCount.Value);
-        Assert.InRange(MissionClock.SecondsLeft(Define.Quest_type.Daily), 86_395, 86_400);
+        Assert.InRange(MissionClock.SecondsLeft(Quest_type.Daily), 86_395, 86_400);
     }
 
     [Fact]

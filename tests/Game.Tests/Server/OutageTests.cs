@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json.Nodes;
 using Engine;
 using GameServer;
@@ -59,6 +60,22 @@ public sealed class OutageTests : IDisposable
         late.Until(() => QVServerAction.Ins.bLogined, 300);
 
         Assert.True(left < 0);
+    }
+
+    [Fact]
+    public void A_proxy_whose_server_is_away_is_like_no_server()
+    {
+        var isAway = false;
+        using var proxied = testServer.Play(
+            "proxied",
+            address => address.CreateHandler = () => new Gateway(() => isAway ? "" : null, HttpStatusCode.BadGateway)
+        );
+        var away = TestServer.LogIn(proxied);
+        isAway = true;
+
+        Assert.False(Save(proxied, away));
+
+        Assert.Equal([Texts.Get("TransportError")], Steps.Messages());
     }
 
     [Fact]
@@ -137,6 +154,22 @@ public sealed class OutageTests : IDisposable
     }
 
     [Fact]
+    public void A_server_with_too_many_requests_gets_them_again()
+    {
+        var busy = new Envelope(testServer.Server.Keys).SealReply([new JsonObject { ["RESULT"] = "SE" }]);
+        var left = 0;
+        using var other = testServer.Play(
+            "other",
+            address => address.CreateHandler = () => new Gateway(() => left-- > 0 ? busy : null)
+        );
+        var otherClient = TestServer.LogIn(other);
+
+        left = 3;
+
+        Assert.True(Save(other, otherClient));
+    }
+
+    [Fact]
     public void Maintenance_takes_the_last_progress_and_says_for_how_long()
     {
         testServer.Server.Get<Config>().Set("server_closed_until", "2026-01-05 13:02:05"); // it's noon in Korea
@@ -173,14 +206,15 @@ public sealed class OutageTests : IDisposable
     }
 
     /// <summary>Answers in place of the server when it has something to say.</summary>
-    private sealed class Gateway(Func<string?> words) : DelegatingHandler(new SocketsHttpHandler())
+    private sealed class Gateway(Func<string?> words, HttpStatusCode status = HttpStatusCode.OK)
+        : DelegatingHandler(new SocketsHttpHandler())
     {
         protected override async Task<HttpResponseMessage> SendAsync(
             HttpRequestMessage request,
             CancellationToken cancellationToken
         ) =>
             words() is { } text
-                ? new HttpResponseMessage { Content = new StringContent(text) }
+                ? new HttpResponseMessage(status) { Content = new StringContent(text) }
                 : await base.SendAsync(request, cancellationToken);
     }
 }

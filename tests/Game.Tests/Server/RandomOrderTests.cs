@@ -120,8 +120,14 @@ public class RandomOrderTests
 
         private static string[] Progress(DB_PlayerGameData data) => [.. Cells(data).Select(cell => cell.ToString()!)];
 
+        /// <summary>Without the guild, which every main check corrects.</summary>
         private static ICell[] Cells(DB_PlayerGameData data) =>
-            [.. Enumerable.Range(1, Protocol.Wire.SaveTables).SelectMany(data.CellsOfTable)];
+            [
+                .. Enumerable
+                    .Range(1, Protocol.Wire.SaveTables)
+                    .SelectMany(data.CellsOfTable)
+                    .Where(cell => cell != data.guildNo),
+            ];
 
         private static void Change(ICell cell, Random random)
         {

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Screens;
 using Xunit;
 
 namespace Game.Tests.Server;
@@ -12,7 +13,7 @@ public sealed class WebPageTests
         using var game = new TestGame(Players.Midway);
         foreach (var name in (string[])["urlGooglePlay", "urlGooglePlayRec", "urlCommuENG"])
             WebPages.SetAddress(name, address);
-        game.Open(Define.GameScenePopupIndex.ChatPopup);
+        game.Open(GameScenePopupIndex.ChatPopup);
 
         var exists = address != "";
         Assert.Equal(exists, game.Get<OpenURL>("communityButton").Object.Active);

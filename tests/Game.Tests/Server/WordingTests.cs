@@ -37,7 +37,7 @@ public sealed class WordingTests : IDisposable
     [InlineData("2026-02-01", "Malicious user suspension")]
     public void A_suspension_names_its_reason_and_end(string detail, string reason) =>
         Assert.Equal(
-            $"Reason : {reason}\n\nYour account has been suspended. Please contact support@tarnwickello.example in order to file a claim.\n●Suspension ends on : 2026-02-01\n\n( UIDGS : {Identity.Ins.UserId} )",
+            $"Reason: {reason}\n\nYour account has been suspended. Please contact support@tarnwickello.example in order to file a claim.\n●Suspension ends on: 2026-02-01\n\n( UIDGS : {Identity.Ins.UserId} )",
             Suspension.Parse(detail).Text
         );
 
@@ -49,7 +49,7 @@ public sealed class WordingTests : IDisposable
 
         var mail = Uri.UnescapeDataString(((FakeDevice)game.App.Device).Asked.Single());
         Assert.StartsWith("url mailto:support@", mail);
-        Assert.Contains("Region : Japan\nServer : 12\nNickname : Anna\n", mail);
+        Assert.Contains("Region: Japan\nServer: 12\nNickname: Anna\n", mail);
         Assert.Single(Steps.Messages());
         game.Seconds(0.4f);
         game.Tap("answers/cancel");

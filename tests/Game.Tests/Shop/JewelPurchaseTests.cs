@@ -3,7 +3,6 @@ using Game.Screens;
 using Game.Tests.Server;
 using GameServer;
 using Xunit;
-using static Game.Define;
 using static Game.Define.MoneyVisualType;
 
 namespace Game.Tests.Shop;

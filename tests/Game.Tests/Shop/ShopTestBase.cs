@@ -9,7 +9,7 @@ public abstract class ShopTestBase : OnlineTestBase
 {
     protected ShopTestBase() => GControl.TimeScale_Stop();
 
-    protected static Define.GameScenePopupIndex? TopPopup =>
+    protected static GameScenePopupIndex? TopPopup =>
         PopupManager.Instance.GetCurrentPopup()?.Get<PopupObjectParent>()?.PopupId;
 
     protected int ServerJewels => Server.Server.Get<Database>().Read(db => Account.Find(db, Client.UN)!.Jewels);

@@ -4,7 +4,6 @@ using Engine;
 using Game.Screens;
 using Game.Tests.Server;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Social;
 

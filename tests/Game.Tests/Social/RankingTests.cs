@@ -3,7 +3,6 @@ using Game.Screens;
 using GameServer;
 using Protocol;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Social;
 

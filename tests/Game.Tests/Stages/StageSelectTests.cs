@@ -11,7 +11,7 @@ public sealed class StageSelectTests
     {
         const int Landscapes = 10;
         using var game = new TestGame(Players.Veteran);
-        game.Open(Define.GameScenePopupIndex.StageSelectPopup);
+        game.Open(GameScenePopupIndex.StageSelectPopup);
         var cards = new List<MonsterCard>();
         Scenes.FindAll(cards);
         foreach (var (number, language) in Texts.Languages.Index())
@@ -32,7 +32,7 @@ public sealed class StageSelectTests
     {
         using var game = new TestGame(Players.Veteran);
         DB_PlayerGameData.Ins.nowStage.Value = stage;
-        game.Open(Define.GameScenePopupIndex.StageSelectPopup);
+        game.Open(GameScenePopupIndex.StageSelectPopup);
         List<ItemSlot> drops = [];
         game.Get<StageSelectPopup>().Object.InChildren(drops);
         var bow = drops.Single(slot => $"{slot.Shown.Type}" == $"{rank}_RandomWeapon");

@@ -60,10 +60,10 @@ public sealed class StatManagerTests
     public void Over_a_popup_the_panel_makes_room_for_received_rewards()
     {
         using var game = new TestGame(Players.Midway);
-        game.Open(Define.GameScenePopupIndex.OptionPopup);
+        game.Open(GameScenePopupIndex.OptionPopup);
         DB_PlayerGameData.Ins.powerPoint.Value *= 0.9;
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
-        Rewards.Show(new Reward(Define.MoneyVisualType.Diamond, 5));
+        Rewards.Show(new Reward(MoneyVisualType.Diamond, 5));
         game.Seconds(1);
 
         var note = game.Get<Box>("powerPoint/aboveRewards/panel");

@@ -14,7 +14,7 @@ public sealed class StatTests : IDisposable
     [Theory]
     [InlineData(SkillD, 16, 29.8)] // 10 x 1.5 + 1; 12 x 2 x 1.2 + 1
     [InlineData(DamageReduce, 11.5, 14.2)] // everything is added
-    public void Only_the_buffed_value_has_the_temporary_layers(Define.StatString key, double plain, double buffed)
+    public void Only_the_buffed_value_has_the_temporary_layers(StatString key, double plain, double buffed)
     {
         var stat = stats.GetStat(key);
         (stat.Value, stat.MultModifier, stat.LastModifier) = (10, 0.5, 1);
@@ -60,9 +60,9 @@ public sealed class StatTests : IDisposable
     [InlineData(Perks.ZirerCriticalShare, CriticalD, 0.8, ECriticalD, 1.4)]
     public void A_perk_lets_one_stat_feed_another(
         int perk,
-        Define.StatString from,
+        StatString from,
         double amount,
-        Define.StatString to,
+        StatString to,
         double expected
     )
     {

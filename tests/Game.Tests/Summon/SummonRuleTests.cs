@@ -1,6 +1,5 @@
 using Engine;
 using Xunit;
-using static Game.Define;
 using static Game.Define.Mini_Summon_type;
 
 namespace Game.Tests;

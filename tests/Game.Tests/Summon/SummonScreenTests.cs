@@ -4,7 +4,6 @@ using Game.Battle;
 using Game.Screens;
 using Game.Tests.Server;
 using Xunit;
-using static Game.Define;
 using static Game.Define.Mini_Summon_type;
 
 namespace Game.Tests;

@@ -2,7 +2,6 @@ using System.Text.Json;
 using Engine;
 using Game.Screens;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Territory;
 

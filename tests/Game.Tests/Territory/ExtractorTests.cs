@@ -2,7 +2,6 @@ using Engine;
 using Game.Battle;
 using Game.Screens;
 using Xunit;
-using static Game.Define;
 using static Game.Define.MoneyVisualType;
 
 namespace Game.Tests.Territory;

@@ -116,7 +116,7 @@ public sealed class TimeAwayTests : IDisposable
         game.Tap("claimButton");
         Play(1);
         game.Get<BaseItemToast>().Close();
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.TerritoryExtractorPopup);
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.TerritoryExtractorPopup);
         Play(1);
         game.Tap("collectTab");
         Play(1);

@@ -18,7 +18,7 @@ public sealed class ControlTests : IDisposable
         game.OutsideWorkTimeout = TimeSpan.Zero;
         game.Frames();
         ServerAddress.Ins.Endpoint = new TaskCompletionSource<ServerEndpoint>().Task; // no message of a missing server
-        game.Open(Define.GameScenePopupIndex.OptionPopup);
+        game.Open(GameScenePopupIndex.OptionPopup);
         var row = game.Get<SwitchRow>("vibration");
         var knob = row.Object.Find("knob")!.Get<Box>()!;
         var changes = new List<bool>();

@@ -38,7 +38,7 @@ public sealed class DeadScreenTests : IDisposable
     [Fact]
     public void An_item_description_gives_way_to_the_next_overlay()
     {
-        Popups.ShowPopup(new ItemDescription(Define.MoneyVisualType.Gold));
+        Popups.ShowPopup(new ItemDescription(MoneyVisualType.Gold));
         Popups.ShowPopup(TerritoryExtractorCollectionPopup);
         AssertEscapeLeadsBack();
     }

@@ -141,7 +141,7 @@ public sealed class MessageTests : IDisposable
     [Fact]
     public void A_popup_leaves_room_for_three_toasts_beneath_its_title()
     {
-        game.Open(Define.GameScenePopupIndex.MailPopup);
+        game.Open(GameScenePopupIndex.MailPopup);
         for (var i = 1; i <= 5; i++)
         {
             BaseSimpleToastManager.Instance.SetToast($"no. {i}", localize: false);

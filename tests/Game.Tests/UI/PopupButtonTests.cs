@@ -16,7 +16,7 @@ public sealed class PopupButtonTests : IDisposable
     {
         var popups = PopupManager.Instance;
         var ui = UIManager.Instance;
-        game.Open(Define.GameScenePopupIndex.EquipPopup);
+        game.Open(GameScenePopupIndex.EquipPopup);
         Options.Ins.OffEveryEffect();
         ui.DisableAllCanvas();
         Options.Ins.OnEveryEffect();
@@ -34,7 +34,7 @@ public sealed class PopupButtonTests : IDisposable
     [Fact]
     public void A_new_scene_begins_without_what_was_open_in_the_last_one()
     {
-        game.Open(Define.GameScenePopupIndex.EquipPopup);
+        game.Open(GameScenePopupIndex.EquipPopup);
         _ = Scenes.Load("Battle");
         game.Seconds(0.5f);
         Assert.False(PopupManager.Instance.IsOpenAnyPopup());
@@ -49,20 +49,20 @@ public sealed class PopupButtonTests : IDisposable
         DB_PlayerGameData.Ins.nowQuestNum.Value = 34;
         var popups = PopupManager.Instance;
         var button = game.Get<Box>("popupButtonController/equip").ScreenCentre();
-        game.Open(Define.GameScenePopupIndex.BuffPopup);
+        game.Open(GameScenePopupIndex.BuffPopup);
         if (how == "closes everything first")
-            popups.RequestHideAllAndShowPopup(Define.GameScenePopupIndex.MailPopup);
+            popups.RequestHideAllAndShowPopup(GameScenePopupIndex.MailPopup);
         else
         {
-            popups.HidePopup(Define.GameScenePopupIndex.BuffPopup);
-            popups.ShowPopup(Define.GameScenePopupIndex.MailPopup);
+            popups.HidePopup(GameScenePopupIndex.BuffPopup);
+            popups.ShowPopup(GameScenePopupIndex.MailPopup);
         }
         game.Until(() =>
         {
             var input = game.App.Shared<InputQueue>();
             input.Press(button);
             input.Lift(button);
-            return popups.IsOpen(Define.GameScenePopupIndex.MailPopup);
+            return popups.IsOpen(GameScenePopupIndex.MailPopup);
         });
         game.Seconds(0.5f);
         Assert.Equal("MailPopup", popups.GetCurrentPopup()?.Name);

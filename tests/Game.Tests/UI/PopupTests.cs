@@ -1,6 +1,7 @@
 using Engine;
 using Xunit;
 using Id = Game.Define.GameScenePopupIndex;
+using Sound = Engine.Sound;
 
 namespace Game.Tests.UI;
 
@@ -188,6 +189,14 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_popup_that_is_not_told_what_it_needs_stays_closed()
+    {
+        game.Expect("RaidResultPopup does not open with");
+        Log(() => popups.ShowPopup(Id.RaidResultPopup));
+        Assert.False(popups.IsOpenAnyPopup());
+    }
+
+    [Fact]
     public void Battle_effects_are_silent_behind_a_popup()
     {
         Options.Ins.Music.IsOn = false;
@@ -243,7 +252,7 @@ public sealed class PopupTests : IDisposable
             return true;
         }
 
-        public override void PopupStart() => Write($"start({ArgsOrNull?.Name})");
+        public override void PopupStart() => Write($"start({Args?.Name})");
 
         public override void OnShow() => Write("show");
 

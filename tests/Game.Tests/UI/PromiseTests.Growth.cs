@@ -1,6 +1,5 @@
 using Engine;
 using Game.Screens;
-using static Game.Define;
 using Popup = Game.Define.GameScenePopupIndex;
 
 namespace Game.Tests.UI;

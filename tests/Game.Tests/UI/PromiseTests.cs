@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Engine;
 using Xunit;
-using static Game.Define;
 using static Game.Define.MoneyVisualType;
 using Popup = Game.Define.GameScenePopupIndex;
 

@@ -31,26 +31,9 @@ public sealed class WaitingTests : IDisposable
         bar.Show();
         game.Frames(3);
         bar.Dismiss();
-        bar.ShowAfterDelay(0.5f);
-        game.Frames(3);
-        Assert.True(Blocks());
-        Assert.Equal(0, sheet.Color.A);
-        bar.Dismiss();
         bar.Show();
         game.Seconds(0.3f);
         Assert.Equal(dark, sheet.Color.A);
-        Assert.True(bar.Object.Find("rotationObj")!.Active);
-    }
-
-    [Fact]
-    public void The_way_out_runs_what_was_asked_and_hides_the_bar()
-    {
-        var cancelled = 0;
-        game.Get<UI_Progressbar>("uiProgressbar_Normal").Show(60, "Waiting", () => cancelled++);
-        game.Frames();
-        game.Tap("uiProgressbar_Normal/cancel");
-        Assert.Equal(1, cancelled);
-        Assert.False(Blocks());
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using Engine;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests;
 
@@ -109,7 +108,7 @@ public sealed class ZirerGrowthTests : IDisposable
 
         ZirerParty.Instance.EquipZirer(2, 0);
         Assert.Empty(Lit());
-        Rewards.Pay(new Reward(Define.MoneyVisualType.Dice, 10)); // enough to fill its empty potential, which shows on the highest rank
+        Rewards.Pay(new Reward(MoneyVisualType.Dice, 10)); // enough to fill its empty potential, which shows on the highest rank
         Assert.Equal([4], Lit());
         ZirerParty.Instance.ChangeUnEquipZirer(0);
         foreach (var (stones, isLit) in new[] { (31 + 63 + 93, false), (31 + 63 + 94, true) })

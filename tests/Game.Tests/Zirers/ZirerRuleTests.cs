@@ -2,7 +2,6 @@ using System.Globalization;
 using Engine;
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests;
 

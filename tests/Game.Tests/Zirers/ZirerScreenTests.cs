@@ -3,7 +3,6 @@ using Engine;
 using Game.Battle;
 using Game.Screens;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests;
 
@@ -152,6 +151,7 @@ public sealed class ZirerScreenTests : IDisposable
         game.TapEach(button, "answers/ok");
         game.Seconds(1);
         Assert.Equal((Stage_type.Idle, "ZirerPresetPopup"), (stage.stageType, Top?.Name));
+        Assert.True(stage.AwaitsChallenge);
     }
 
     [Theory]

@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 internal sealed class BalloonArcheryPlayer : MiniGamePlayer<BalloonArchery>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.BalloonArcheryPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.BalloonArcheryPopup;
     public override double GoldInKills => Model.Score;
     public override bool IsInFullSwing => Model.Score >= 21;
 

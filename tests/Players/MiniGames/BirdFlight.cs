@@ -4,7 +4,7 @@ namespace Game.Tests;
 
 internal sealed class BirdFlightPlayer : MiniGamePlayer<BirdFlight>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.BirdFlightPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.BirdFlightPopup;
     public override string BestKey => "BIRD_FLIGHT_BEST";
     public override double GoldInKills => 0;
     public override bool IsInFullSwing => Model.Score >= 3;

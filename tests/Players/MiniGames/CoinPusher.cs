@@ -6,7 +6,7 @@ internal sealed class CoinPusherPlayer : MiniGamePlayer<CoinPusher>
 {
     private int frames;
 
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.CoinPusherPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.CoinPusherPopup;
     public override string BestKey => "COIN_PUSHER_BEST";
     public override bool PaysDaily => true;
     public override double GoldInKills => Model.Score;

@@ -4,7 +4,7 @@ namespace Game.Tests;
 
 internal sealed class GoblinBlastPlayer : MiniGamePlayer<GoblinBlast>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoblinBlastPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.GoblinBlastPopup;
     public override string BestKey => "GOBLIN_BLAST_BEST";
     public override bool PaysDaily => true;
     public override double GoldInKills => 0.0004 * (Model.Score + 1000);

@@ -4,7 +4,7 @@ namespace Game.Tests;
 
 internal sealed class GoblinCatchPlayer : MiniGamePlayer<GoblinCatch>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoblinCatchPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.GoblinCatchPopup;
     public override double GoldInKills => Model.Score;
     public override bool IsInFullSwing => Model.Score >= 15;
 

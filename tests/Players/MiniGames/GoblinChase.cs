@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 internal sealed class GoblinChasePlayer : MiniGamePlayer<GoblinChase>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoblinChasePopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.GoblinChasePopup;
     public override string BestKey => "GOBLIN_CHASE_BEST";
     public override bool PaysDaily => true;
     public override double GoldInKills => 0.15 * Model.Score * 1.5;

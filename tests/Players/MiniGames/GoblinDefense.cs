@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 internal sealed class GoblinDefensePlayer : MiniGamePlayer<GoblinDefense>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoblinDefensePopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.GoblinDefensePopup;
     public override double GoldInKills => Model.Score;
     public override bool IsInFullSwing => Model.Score >= 12;
 

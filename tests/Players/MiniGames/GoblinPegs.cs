@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 internal sealed class GoblinPegsPlayer : MiniGamePlayer<GoblinPegs>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoblinPegsPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.GoblinPegsPopup;
     public override string BestKey => "GOBLIN_PEGS_BEST";
     public override bool PaysDaily => true;
     public override double GoldInKills => 0.0025 * (Model.Score + 1000) * (Model.GoblinsLeft == 0 ? 2 : 1);

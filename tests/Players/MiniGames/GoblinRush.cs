@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 internal sealed class GoblinRushPlayer : MiniGamePlayer<GoblinRush>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoblinRushPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.GoblinRushPopup;
     public override double GoldInKills => 0;
     public override bool IsInFullSwing => Model.Score > 150;
     protected override string Door => "enterRush";

@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 internal sealed class GoldFeverPlayer : MiniGamePlayer<GoldFever>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoldFeverPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.GoldFeverPopup;
     public override double GoldInKills => 0.001 * Model.Score;
     public override bool IsInFullSwing => Model is { Tier: >= 2, Fever: { IsActive: true, Fill: < 0.7f } };
 

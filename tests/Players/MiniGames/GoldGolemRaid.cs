@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 internal sealed class GoldGolemRaidPlayer : MiniGamePlayer<GoldGolemRaid>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoldGolemRaidPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.GoldGolemRaidPopup;
     public override double GoldInKills => 0.001 * Model.Score;
     public override bool IsInFullSwing => Model.Score >= 800;
 

@@ -5,7 +5,7 @@ internal sealed class GrandPrixPlayer : MiniGamePlayer<GrandPrix>
     private int frames;
     private int cheers;
 
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.ZirerGrandPrixPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.ZirerGrandPrixPopup;
     public override string BestKey => "ZIRER_GP_BEST";
     public override bool PaysDaily => true;
     public override double GoldInKills => 0.008 * (8000 + cheers);

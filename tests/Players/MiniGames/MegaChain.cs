@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 internal sealed class MegaChainPlayer : MiniGamePlayer<MegaChain>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.MegaChainBoomPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.MegaChainBoomPopup;
     public override double GoldInKills => 0.001 * Model.Score;
     public override bool IsInFullSwing => Model is { Gauge: > 0.5f, LatestBatch.HasSpecial: true };
 

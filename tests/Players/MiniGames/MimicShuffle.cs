@@ -4,7 +4,7 @@ namespace Game.Tests;
 
 internal sealed class MimicShufflePlayer : MiniGamePlayer<MimicShuffle>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.MimicShufflePopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.MimicShufflePopup;
     public override string BestKey => "MIMIC_SHUFFLE_BEST";
     public override bool PaysDaily => true;
     public override double GoldInKills => 0.005 * 800;

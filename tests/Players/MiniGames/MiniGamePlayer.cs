@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.Screens;
-using static Game.Define;
 
 namespace Game.Tests;
 

@@ -4,7 +4,7 @@ namespace Game.Tests;
 
 internal sealed class PegDropPlayer : MiniGamePlayer<PegDrop>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.GoldenPegDropPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.GoldenPegDropPopup;
     public override string BestKey => "GOLDEN_PEG_DROP_BEST";
     public override bool PaysDaily => true;
     public override double GoldInKills => 0.0004 * (Model.Score + 1000);

@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 internal sealed class RocketCrashPlayer : MiniGamePlayer<RocketCrash>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.RocketCrashPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.RocketCrashPopup;
     public override double GoldInKills => 20 * (Model.Multiplier - 1);
     public override bool IsInFullSwing => Model.Multiplier >= 4;
 

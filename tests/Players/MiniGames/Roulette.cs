@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 internal sealed class RoulettePlayer : MiniGamePlayer<Roulette>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.LuckyRoulettePopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.LuckyRoulettePopup;
     public override double GoldInKills => 0.3 * Model.Score;
     public override bool IsInFullSwing => Model.SpinsLeft == 3;
 

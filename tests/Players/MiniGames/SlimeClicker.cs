@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 internal sealed class SlimeClickerPlayer : MiniGamePlayer<SlimeClicker>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.SlimeClickerPopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.SlimeClickerPopup;
     public override double GoldInKills => 0.15 * Model.Score;
     public override bool IsInFullSwing => Model.Score >= 298;
 

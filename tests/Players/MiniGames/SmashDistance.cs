@@ -4,7 +4,7 @@ namespace Game.Tests;
 
 internal sealed class SmashDistancePlayer : MiniGamePlayer<SmashDistance>
 {
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.SmashDistancePopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.SmashDistancePopup;
     public override string BestKey => "SMASH_DIST_BEST";
     public override bool PaysDaily => true;
     public override double GoldInKills => 0.3 * Model.Score;

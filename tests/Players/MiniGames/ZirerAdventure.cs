@@ -6,7 +6,7 @@ internal sealed class ZirerAdventurePlayer : MiniGamePlayer<ZirerAdventure>
 {
     private int frames;
 
-    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.ZirerAdventurePopup;
+    public override GameScenePopupIndex Popup => GameScenePopupIndex.ZirerAdventurePopup;
     public override double GoldInKills => 0.02 * Model.Score;
     public override bool IsInFullSwing => Model.Enemy.IsBoss && Model.IsInUltimate && Model.Charge > 0.2f;
 

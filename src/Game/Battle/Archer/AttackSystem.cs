@@ -39,7 +39,7 @@ public sealed class AttackSystem : Singleton<AttackSystem>
     }
 
     /// <summary>What the zones and the large arrows of skills gain in size; 0.5 is half as much again.</summary>
-    public static float GetSkillRangeMul() => StatManager.Instance.Stats.Final(Define.StatString.SkillRange);
+    public static float GetSkillRangeMul() => StatManager.Instance.Stats.Final(StatString.SkillRange);
 
     /// <summary>The first of the targets that still lives.</summary>
     public Enemy? FirstLiving(Enemy? except = null)

@@ -114,7 +114,7 @@ public sealed partial class Arrow
         touched.Add(enemy);
         Chain(enemy);
         if (knockBack > 0)
-            enemy.monsterEntity.statusEffectController.ApplyEffect(Define.StatusEffectType.Knockback, 0, knockBack);
+            enemy.monsterEntity.statusEffectController.ApplyEffect(StatusEffectType.Knockback, 0, knockBack);
         var kind = DamageKind.Plain;
         if (launch.Cast is { } cast)
             SkillCaster.Instance.Land(launch.IsBounce ? cast.Bounced : cast, enemy, enemy.Object.Position);
@@ -136,6 +136,12 @@ public sealed partial class Arrow
     {
         var shot = new Shot(attackType)
         {
+            Factor = attackType switch
+            {
+                Define.AttackType.Power => BowArrows.PowerFactor,
+                Define.AttackType.Sub => SubArrows.SubArrowDam(SubArrows.Equipped) * 0.01,
+                _ => 1,
+            },
             IsReal = !launch.IsAuxiliary,
             IsBounce = launch.IsBounce,
             Meter = launch.Meter,
@@ -156,7 +162,7 @@ public sealed partial class Arrow
         var effect = isCritical ? criticalEffect ?? hitEffect : hitEffect;
         if (effect != null && SettingPopup.IsOnPlayerAtkEffect && CrowdLod.Instance.AllowHitEffect())
             SharedEffects.Instance.Play(effect, enemy.AimPoint);
-        if (!hasHit || attackType == Define.AttackType.Power)
+        if (!hasHit || attackType == AttackType.Power)
             Battlefield.Instance.Shakes.ShakeCamera(shake);
         hasHit = true;
     }

@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Battle;
 
@@ -29,6 +28,13 @@ public static class BowArrows
         ArrowData.WeaponSkill(Bows.InHand) is { } skill
             ? TopBowTrails[skill.num]
             : Palette.Grades[(int)Bows.InHand.Rank];
+
+    /// <summary>
+    /// The share of attack power that a heavy attack deals: a plain hit until the first quest has given the player a
+    /// bow.
+    /// </summary>
+    public static float PowerFactor =>
+        Inventory.Bow(DB_PlayerGameData.Ins.weapon.Value + 1) is { } bow ? ArrowData.HeavyAttack(bow).damagePer : 1;
 
     public static Template Power(Weapon_type bow) =>
         Templates.Find(

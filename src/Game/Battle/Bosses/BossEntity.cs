@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game.Battle;
 
 /// <summary>The record of a boss with skills: it may carry a shield, and some take only certain hits.</summary>

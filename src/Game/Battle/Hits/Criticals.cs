@@ -1,6 +1,4 @@
 using Engine;
-using static Game.Define;
-using static Game.SkillNumber;
 
 namespace Game.Battle;
 
@@ -23,12 +21,9 @@ public static class Criticals
     }
 
     public static int Roll(CharacterStats attacker, in Shot shot, int maxPhases) =>
-        shot.Skill switch
-        {
-            null => Roll(attacker.Final(StatString.CriticalP), maxPhases),
-            _ when shot.Kind == AttackType.Zirer => Roll(attacker.Final(StatString.ECriticalP), maxPhases),
-            _ => Roll(attacker.Final(StatString.SCriticalP), maxPhases, IsAlwaysCritical(shot.SkillNum)),
-        };
+        shot.Skill == null
+            ? Roll(attacker.Final(StatString.CriticalP), maxPhases)
+            : Roll(attacker.Final(StatString.SCriticalP), maxPhases, shot.IsSurelyCritical);
 
     public static double Factor(int phase, float criticalDamage) =>
         phase < 1 ? 1 : MathF.Pow(FurtherPhaseFactor, phase - 1) * criticalDamage;
@@ -41,9 +36,4 @@ public static class Criticals
             2 => DamageKind.ZirerCritical2,
             _ => DamageKind.ZirerCritical3,
         };
-
-    private static bool IsAlwaysCritical(int skill) =>
-        skill is ArrowRain or HeavensBow
-        || (skill == Judgement && SkillLevels.CheckSkillLevel(skill, 1))
-        || (skill == MarkedPrey && SkillLevels.CheckSkillLevel(skill, 2));
 }

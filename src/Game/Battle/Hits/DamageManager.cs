@@ -1,9 +1,8 @@
-using static Game.Define;
-
 namespace Game.Battle;
 
 /// <summary>
-/// The amount of one hit, from the stats of attacker and target. Nothing is rolled, rounded or applied.
+/// The amount of one hit, from the stats of attacker and target and from what the shot carries. Nothing is rolled,
+/// rounded or applied.
 /// </summary>
 public static class DamageManager
 {
@@ -20,21 +19,21 @@ public static class DamageManager
         if (target is not MonsterStats monster)
             return Math.Max(defended * Reduction(target, LeastAfterReduction), amount * LeastCastleShare);
 
-        var bonus = MonsterBonus(attacker, monster) + PerkBonus(attacker, monster) + FullDrawBonus(shot, phase);
-        return defended * Reduction(target, 0) * (bonus + shot.ExtraBonus) + shot.ExtraAmount;
+        var bonus = MonsterBonus(attacker, monster) + PerkBonus(attacker, monster) + shot.ExtraBonus;
+        return defended * Reduction(target, 0) * bonus + shot.ExtraAmount;
     }
 
     /// <param name="attackPower">The factor of the companion's attack on the archer's attack power.</param>
     public static double ZirerCalculateDamage(
         CharacterStats attacker,
         MonsterStats target,
-        int zirerNum,
+        ZirerType type,
         double attackPower,
         int phase,
         float weaponCriticalDamage = 0
     )
     {
-        var element = attacker.Final(StatString.FireZirerD + (int)ZirerDatabase.GetZirerType(zirerNum));
+        var element = attacker.Final(StatString.FireZirerD + (int)type);
         var critical = Criticals.Factor(phase, attacker.Final(StatString.ECriticalD) + weaponCriticalDamage);
         return attacker.AttackPower * (1 + element) * attackPower * critical * IndirectRate(attacker, target);
     }
@@ -44,27 +43,7 @@ public static class DamageManager
         attacker.AttackPower * percent * 0.01 * IndirectRate(attacker, target);
 
     /// <summary>A fixed amount: only damage reduction lowers it.</summary>
-    public static double CalculateFixDamage(CharacterStats target, double amount, in Shot shot = default) =>
-        Reduction(target, 0.01) * amount * (shot.Skill == null ? 1 : GetSkillPercent(shot) * 0.01);
-
-    /// <summary>The skill's percent of attack power at its level and grade.</summary>
-    public static float GetSkillPercent(in Shot shot)
-    {
-        var (skill, percent, _) = shot.Skill.GetValueOrDefault();
-        if (skill < 1)
-            return percent;
-
-        var level = Math.Clamp(SkillLevels.Level(skill), 0, SkillLevels.SecondUpgradeLevel);
-        percent = (percent + SkillLevels.CalSkillStarCon(skill - 1) * level) * SkillLevels.CalSkillRankCon(skill - 1);
-        return skill switch
-        {
-            SkillNumber.Earthshaker when SkillLevels.CheckSkillLevel(skill, 2) => percent
-                + SkillData.Of(skill).GetEffect("AddDamageP")!.baseValue,
-            SkillNumber.LastHarvest when shot.IsEnhanced => percent
-                * SkillData.Of(skill).GetEffect("Enhanced")!.baseValue,
-            _ => percent,
-        };
-    }
+    public static double CalculateFixDamage(CharacterStats target, double amount) => Reduction(target, 0.01) * amount;
 
     /// <summary>
     /// The share of damage that passes a monster's defence. Penetration cancels part of what it stops.
@@ -86,21 +65,15 @@ public static class DamageManager
         shot.Kind switch
         {
             AttackType.Normal => Criticals.Factor(phase, attacker.Final(StatString.CriticalD)),
-            AttackType.Power => HeavyAttackFactor()
+            AttackType.Power => shot.Factor
                 * (1 + attacker.Final(StatString.PowerAttackD))
                 * Criticals.Factor(phase, attacker.Final(StatString.CriticalD)),
-            AttackType.Skill when shot.Skill != null => (1 + attacker.Final(StatString.SkillD))
-                * (GetSkillPercent(shot) * 0.01)
+            AttackType.Skill when shot.Skill is { } skill => (1 + attacker.Final(StatString.SkillD))
+                * (skill.Percent * 0.01)
                 * Criticals.Factor(phase, attacker.Final(StatString.SCriticalD)),
-            AttackType.Sub => SubArrows.SubArrowDam(SubArrows.Equipped)
-                * 0.01
-                * (1 + attacker.Final(StatString.SideArrowD)),
+            AttackType.Sub => shot.Factor * (1 + attacker.Final(StatString.SideArrowD)),
             _ => 0,
         };
-
-    /// <summary>A plain hit until the first quest has given the player a bow.</summary>
-    private static double HeavyAttackFactor() =>
-        Inventory.Bow(DB_PlayerGameData.Ins.weapon.Value + 1) is { } bow ? ArrowData.HeavyAttack(bow).damagePer : 1;
 
     private static double IndirectRate(CharacterStats attacker, MonsterStats target) =>
         GetMonsterDefenseRate(attacker, target)
@@ -154,11 +127,4 @@ public static class DamageManager
         var isWounded = attacker.HasPerk(Wounded) && target.hp / target.MaxHp < Perks.Fraction(Wounded, 1);
         return (isFast ? Perks.Fraction(Fast, 0) : 0) + (isWounded ? Perks.Fraction(Wounded, 0) : 0);
     }
-
-    private static float FullDrawBonus(in Shot shot, int phase) =>
-        phase >= 1
-        && shot is { Kind: AttackType.Normal, IsReal: true, Skill: null }
-        && BuffManager.Instance.GetSkillBuff(SkillNumber.FullDraw) is { } buff
-            ? buff.skillInstance!.GetEffectValue("AddNormalDamage", isValue: true) * 0.01f
-            : 0;
 }

@@ -10,5 +10,5 @@ public readonly record struct HitDetails
     public bool IsTick { get; init; }
 
     /// <summary>The status effect whose icon stands before the number.</summary>
-    public Define.StatusEffectType Dot { get; init; }
+    public StatusEffectType Dot { get; init; }
 }

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game.Battle;
 
 /// <summary>A row of the damage meter: a kind of source, and which skill, companion or effect of that kind.</summary>

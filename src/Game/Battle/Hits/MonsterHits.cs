@@ -12,7 +12,7 @@ public static class MonsterHits
         var castle = Battlefield.Instance.castle;
         var damage = fixedDamage is { } amount
             ? DamageManager.CalculateFixDamage(castle.Entity.Stats, amount)
-            : DamageManager.CalculateDamage(attacker.Stats, castle.Entity.Stats, new Shot(Define.AttackType.Normal));
+            : DamageManager.CalculateDamage(attacker.Stats, castle.Entity.Stats, new Shot(AttackType.Normal));
         castle.View.Hit(at);
         FeverSystem.Instance.CountCastleHit(attacker.monster_Type);
         if (fixedDamage != 0)

@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Battle;
 
@@ -58,16 +57,17 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         if (!ShakeTarget(target))
             return;
         var weapon = ZirerWeapons.BonusOf(zirerNum);
+        var type = ZirerDatabase.GetZirerType(zirerNum);
         var phase = Criticals.Roll(stats.Final(StatString.ECriticalP) + weapon.CriticalRate, StatLimits.SkillCriticals);
         var damage = DamageManager.ZirerCalculateDamage(
             stats,
             target.Stats,
-            zirerNum,
+            type,
             attackPower,
             phase,
             weapon.CriticalDamage
         );
-        if (ZirerDatabase.GetZirerType(zirerNum) == ZirerType.Light && IsLightWeakRaid())
+        if (type == ZirerType.Light && IsLightWeakRaid())
             damage *= 1.5;
 
         DamageMeterManager.Instance.Report(new MeterSource(DamageSource.Zirer, zirerNum), damage);
@@ -87,15 +87,13 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     private (double Amount, DamageKind Kind) RollDamage(MonsterEntity target, in Shot shot) =>
         shot.Kind switch
         {
-            AttackType.Normal or AttackType.Power => RollCriticals(target, shot, isSkill: false),
-            AttackType.Skill => RollCriticals(target, shot, isSkill: true),
             AttackType.Sub => (AmountOf(target, shot), DamageKind.Plain),
             AttackType.Dot => RollTick(target, shot),
-            _ when shot.Kind == AttackType.TrueDamage || shot.FixedDamage != null => (
-                DamageManager.CalculateFixDamage(target.Stats, shot.FixedDamage ?? 0, shot),
+            AttackType.TrueDamage => (
+                DamageManager.CalculateFixDamage(target.Stats, shot.FixedDamage ?? 0),
                 DamageKind.Plain
             ),
-            _ => RollCriticals(target, shot, isSkill: shot is { Skill: not null, IsSideArrow: false }),
+            _ => RollCriticals(target, shot, isSkill: shot.Kind == AttackType.Skill),
         };
 
     private (double Amount, DamageKind Kind) RollCriticals(MonsterEntity target, in Shot shot, bool isSkill)
@@ -118,16 +116,26 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     }
 
     private double AmountOf(MonsterEntity target, in Shot shot, int phase = 0) =>
-        shot.FixedDamage ?? DamageManager.CalculateDamage(stats, target.Stats, WithPassives(target, shot), phase);
+        shot.FixedDamage ?? DamageManager.CalculateDamage(stats, target.Stats, WithBonuses(target, shot, phase), phase);
 
     /// <summary>The passives' bonus counts once for a main arrow, and once for a skill.</summary>
-    private Shot WithPassives(MonsterEntity target, in Shot shot) =>
-        shot with
+    private Shot WithBonuses(MonsterEntity target, in Shot shot, int phase)
+    {
+        var passives =
+            ZirerPassiveEvent.GetExtraDamage(target.Enemy) * ((shot.IsReal ? 1 : 0) + (shot.Skill == null ? 0 : 1));
+        return shot with
         {
-            ExtraBonus =
-                ZirerPassiveEvent.GetExtraDamage(target.Enemy) * ((shot.IsReal ? 1 : 0) + (shot.Skill == null ? 0 : 1)),
+            ExtraBonus = passives + FullDrawBonus(shot, phase),
             ExtraAmount = shot.IsReal ? ZirerPassiveEvent.GetLastExtraDamage(stats) : 0,
         };
+    }
+
+    private static double FullDrawBonus(in Shot shot, int phase) =>
+        phase >= 1
+        && shot is { Kind: AttackType.Normal, IsReal: true, Skill: null }
+        && BuffManager.Instance.GetSkillBuff(SkillNumber.FullDraw) is { } buff
+            ? buff.skillInstance!.GetEffectValue("AddNormalDamage", isValue: true) * 0.01f
+            : 0;
 
     private void OnCriticalArrow(MonsterEntity target, in Shot shot)
     {

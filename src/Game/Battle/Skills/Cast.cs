@@ -1,4 +1,3 @@
-using static Game.Define;
 using static Game.SkillNumber;
 
 namespace Game.Battle;
@@ -9,12 +8,11 @@ public readonly record struct Cast(SkillRecipe Recipe, SkillShot Skill)
     public bool IsAuxiliary { get; init; }
     public bool IsBounce { get; init; }
 
+    /// <summary>Last Harvest cuts deep.</summary>
+    public bool IsEnhanced { get; init; }
+
     /// <summary>0, 1 or 2. A bow's skill has no upgrades.</summary>
-    public int Upgrade =>
-        Number == 0 ? 0
-        : SkillLevels.CheckSkillLevel(Number, 2) ? 2
-        : SkillLevels.CheckSkillLevel(Number, 1) ? 1
-        : 0;
+    public int Upgrade => Number == 0 ? 0 : SkillLevels.UpgradeAt(SkillLevels.Level(Number));
 
     public int Number => Skill.SkillNum;
     public bool HasGreatBow => Recipe.hasGreatBow && Upgrade == 2;
@@ -34,11 +32,34 @@ public readonly record struct Cast(SkillRecipe Recipe, SkillShot Skill)
     public Shot Shot =>
         new(AttackType.Skill)
         {
-            Skill = Skill with { Percent = Skill.Percent * At(Recipe.damageShare) },
+            Skill = Skill with { Percent = Percent },
             FixedDamage = At(Recipe.damageShare) == 0 ? 0 : null,
             IsReal = !IsAuxiliary && At(Recipe.damageShare) > 0,
             IsBounce = IsBounce,
+            IsSurelyCritical =
+                Number is ArrowRain or HeavensBow
+                || (Number == Judgement && Upgrade >= 1)
+                || (Number == MarkedPrey && Upgrade == 2),
         };
+
+    private float Percent
+    {
+        get
+        {
+            var percent = Skill.Percent * At(Recipe.damageShare);
+            if (Number == 0)
+                return percent;
+            var level = Math.Clamp(SkillLevels.Level(Number), 0, SkillLevels.SecondUpgradeLevel);
+            percent += SkillLevels.CalSkillStarCon(Number - 1) * level;
+            percent *= SkillLevels.CalSkillRankCon(Number - 1);
+            return Number switch
+            {
+                Earthshaker when Upgrade == 2 => percent + SkillData.Of(Number).GetEffect("AddDamageP")!.baseValue,
+                LastHarvest when IsEnhanced => percent * SkillData.Of(Number).GetEffect("Enhanced")!.baseValue,
+                _ => percent,
+            };
+        }
+    }
 
     public static Cast OfSkill(int skill) =>
         new(SkillRecipes.OfSkill(skill)!, new SkillShot(skill, SkillData.Of(skill).GetEffect("DamageP")!.baseValue));

@@ -30,10 +30,9 @@ public sealed partial class SkillCaster
     /// <summary>One hit of a skill: the recipe's status effects, the damage, and what follows from it.</summary>
     internal void Hit(in Cast cast, Enemy enemy, HitKind kind)
     {
-        var shot = cast.Shot;
+        var isEnhanced = cast.Number == SkillNumber.LastHarvest && Harvest.Cut(cast, enemy);
+        var shot = (cast with { IsEnhanced = isEnhanced }).Shot;
         var mark = new Mark(new EnemyRef(enemy), enemy.Object.Position);
-        if (cast.Number == SkillNumber.LastHarvest)
-            shot = Harvest.Prepare(cast, enemy);
         if (kind is HitKind.Direct or HitKind.Burst)
             SkillStatuses.Apply(cast, enemy);
         if (!enemy.IsTargetable)
@@ -42,7 +41,7 @@ public sealed partial class SkillCaster
         var result = kind is HitKind.Direct or HitKind.Tick
             ? PlayerHits.Instance.Attack(enemy.monsterEntity, shot)
             : PlayerHits.Instance.DamageAttack(enemy.monsterEntity, shot);
-        if (shot.IsEnhanced)
+        if (isEnhanced)
             SkillStatuses.Weaken(cast.Number, enemy);
         if (result.FollowUp.HasFlag(FollowUp.CutCooldown))
             Archer.Skills.CutCooldown(cast.Number);

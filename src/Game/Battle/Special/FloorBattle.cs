@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game.Battle;
 
 /// <summary>A floor that is won by beating its boss in time. No other ending costs or pays anything.</summary>

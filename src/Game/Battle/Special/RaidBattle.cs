@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using static Game.Define;
 
 namespace Game.Battle;
 
@@ -41,7 +40,7 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
     public static void Start(RaidMode raid)
     {
         var left = StageManager.Instance.Special;
-        QVServerAction.Ins.StartRaidRun(
+        RaidRuns.Ins.Start(
             raid,
             run =>
             {
@@ -85,7 +84,7 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
         RaidUIController.Instance.Hide();
         if (end == BattleEnd.GivenUp)
             return;
-        QVServerAction.Ins.ReportRaidResult(run);
+        RaidRuns.Ins.Report(run);
         PopupManager.Instance.ShowOutcome(run.Raid.Lobby);
         PopupManager.Instance.ShowOutcome(new RaidResultPopupArgs(run));
     }

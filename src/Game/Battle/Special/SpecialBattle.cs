@@ -18,7 +18,7 @@ public abstract class SpecialBattle
 {
     private bool hasSentAll;
 
-    public abstract Define.Sp_stage_type Kind { get; }
+    public abstract Sp_stage_type Kind { get; }
 
     /// <summary>Shown in place of the stage's number.</summary>
     public abstract string Title { get; }

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game.Battle;
 
 public sealed class SpiritLandBattle(int floor) : FloorBattle(Dungeons.SpiritLand, floor)

@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Battle;
 
@@ -165,7 +164,10 @@ public sealed partial class StageManager : Singleton<StageManager>
             Texts.Get("PopupGuidanceInfoBoss"),
             () =>
             {
+                var wasClimbing = IsInBossStage;
                 GiveUp();
+                if (wasClimbing)
+                    Data.nextTryPower.Value = 0; // the player wants to go on with the change
                 action();
                 if (notifyFormationChanged)
                     NotifyFormationChanged();

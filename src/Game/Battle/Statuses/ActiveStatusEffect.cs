@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game.Battle;
 
 /// <summary>One status effect on one unit. The records are pooled: do not keep one over a frame.</summary>

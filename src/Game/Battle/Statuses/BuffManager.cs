@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Battle;
 
@@ -90,12 +89,13 @@ public sealed class BuffManager : Singleton<BuffManager>
     {
         if (GetSkillBuff(skill) == null)
             return false;
+        var instance = SkillInstance.Of(skill);
         foreach (var buff in buffs)
         {
             if (IsOfSkill(buff, skill))
-                buff.duration = buff.skillInstance!.GetEffectValue(buff.effectType, isValue: false);
+                buff.duration = instance.GetEffectValue(buff.effectType, isValue: false);
         }
-        StartUnlocked(skill, SkillInstance.Of(skill), fromUpgrade: 1);
+        StartUnlocked(skill, instance, fromUpgrade: 1);
         ZirerPassiveEvent.Raise(PassiveEvent.BuffChange);
         return true;
     }
@@ -150,7 +150,9 @@ public sealed class BuffManager : Singleton<BuffManager>
 
     private void StartUnlocked(int skill, SkillInstance instance, int fromUpgrade)
     {
-        foreach (var row in SkillBuffs.BySkill[skill].Where(row => row.Upgrade >= fromUpgrade && row.IsUnlocked))
+        foreach (
+            var row in SkillBuffs.BySkill[skill].Where(row => row.Upgrade >= fromUpgrade && row.IsUnlocked(instance))
+        )
         {
             var buff = buffs.Find(running =>
                 IsOfSkill(running, skill) && running.effectNum == row.Upgrade && running.effectType == row.Type

@@ -17,6 +17,6 @@ internal sealed class PerkBuffs : Starter
     private static void EndStale()
     {
         foreach (var perk in PerksWithBuffs.Where(perk => !Perks.CheckEquipPerk(perk)))
-            BuffManager.Instance.ForceRemoveBuffEtc(perk, Define.Buff_Type.Perk);
+            BuffManager.Instance.ForceRemoveBuffEtc(perk, Buff_Type.Perk);
     }
 }

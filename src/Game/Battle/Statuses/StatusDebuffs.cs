@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game.Battle;
 
 /// <summary>Turns a unit's status effects into the debuff layers of its stats.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Game.Define;
 
 namespace Game.Battle;
 

@@ -157,7 +157,7 @@ public sealed class ZirerManager : Singleton<ZirerManager>
     {
         if (party[index] is { } old)
         {
-            BuffManager.Instance.ForceRemoveBuffEtc(old.zirerNum, Define.Buff_Type.Zirer);
+            BuffManager.Instance.ForceRemoveBuffEtc(old.zirerNum, Buff_Type.Zirer);
             Remove(old);
         }
         var number = ZirerParty.Slots[index].Value;

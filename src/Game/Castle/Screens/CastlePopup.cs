@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 using static Game.Define.Tutorial;
 
 namespace Game.Screens;

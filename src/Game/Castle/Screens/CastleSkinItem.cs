@@ -29,7 +29,7 @@ public sealed class CastleSkinItem : Component
 
     private int Number => Object.Index;
     private ShopProduct? ForSale =>
-        CastleSkins.IsOwned(Number) ? null : ShopProduct.OfLook(Define.MoneyVisualType.CastleSkin, Number);
+        CastleSkins.IsOwned(Number) ? null : ShopProduct.OfLook(MoneyVisualType.CastleSkin, Number);
 
     public override void OnWake()
     {
@@ -77,6 +77,6 @@ public sealed class CastleSkinItem : Component
 
     private Gear FirstFortress() =>
         GearSeries
-            .Parts[(int)Define.Parts_type.Fortress]
+            .Parts[(int)Parts_type.Fortress]
             .All.First(part => CastleDatabase.GetFortressNum(part.Number) == Number);
 }

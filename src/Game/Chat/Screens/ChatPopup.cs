@@ -33,7 +33,7 @@ public sealed class ChatPopup : PopupObjectParent
     /// <summary>Whose messages are in the list.</summary>
     private ChatChannelType? listed;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.ChatPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.ChatPopup;
 
     private static ChatManager Chat => ChatManager.Instance;
 

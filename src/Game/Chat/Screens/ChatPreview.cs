@@ -38,7 +38,7 @@ public sealed class ChatPreview : Component
     public void Open()
     {
         if (Chat.IsReadyToChat)
-            PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.ChatPopup);
+            PopupManager.Instance.ShowPopup(GameScenePopupIndex.ChatPopup);
         else if (ChatSettings.CanUseChat)
             Chat.ConnectChat();
         else

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using static Game.Define;
 using static Game.Define.Tutorial;
 
 namespace Game.Screens;
@@ -75,7 +74,7 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
         var wanted = GuideSteps.Contains(Step) ? 0 : MapToWin();
         maps.Select(wanted);
         ShowMap(wanted);
-        if (ArgsOrNull is { Won: var won })
+        if (Args is { Won: var won })
         {
             result.Open();
             resultRewards.Show(won);

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Battle;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -60,7 +59,7 @@ public sealed class DungeonPopup : PopupObjectParent<DungeonPopupArgs>
             TabOf(dungeon).LockBecause(dungeon.LockedBecause);
         }
         tabs.Init();
-        var wanted = Guided ?? ArgsOrNull?.Dungeon ?? shown;
+        var wanted = Guided ?? Args?.Dungeon ?? shown;
         if (wanted is not { IsOffered: true, LockedBecause: null })
             tabs.SelectFirst();
         else if (tabs.Current == TabOf(wanted))

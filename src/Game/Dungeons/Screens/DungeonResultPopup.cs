@@ -1,12 +1,11 @@
 using Engine;
 using Game.Battle;
-using static Game.Define;
 using static Game.Define.Tutorial;
 
 namespace Game.Screens;
 
 /// <summary>Shows a <see cref="DungeonResult"/> that has been paid, and leads on to the next run.</summary>
-public sealed class DungeonResultPopup : PopupObjectParent<DungeonResult>
+public sealed class DungeonResultPopup : PopupWithArgs<DungeonResult>
 {
     private const int CountdownSeconds = 3;
 

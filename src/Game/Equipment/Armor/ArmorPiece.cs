@@ -1,5 +1,4 @@
 using System.Collections.Immutable;
-using static Game.Define;
 
 namespace Game;
 

@@ -22,15 +22,14 @@ internal sealed class ArrowBadgeStarter : Starter
     public override void Begin(SceneObject life)
     {
         DB_PlayerGameData.Ins.jobTier.reporter.Add(_ => Evaluate(), life);
-        Items.Watch(Define.MoneyVisualType.SubArrowCost, EvaluateSubArrows, life);
+        Items.Watch(MoneyVisualType.SubArrowCost, EvaluateSubArrows, life);
     }
 
     private static void Evaluate()
     {
-        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.SkillSlotChange);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.SkillSlotChange);
         EvaluateSubArrows();
     }
 
-    private static void EvaluateSubArrows() =>
-        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.SubArrowMoneyChange);
+    private static void EvaluateSubArrows() => RedDotManager.Instance.ForceEvaluateAll(RedDotType.SubArrowMoneyChange);
 }

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The one skill that changes a stat by being equipped: at its top level, hits heal the castle.</summary>

@@ -15,8 +15,13 @@ public static class SkillLevels
     public static int Level(int skill) => DB_PlayerGameData.Ins.skillLevel[skill - 1].Value;
 
     /// <summary>Whether the skill has reached its first or second upgrade, at which it gains an effect.</summary>
-    public static bool CheckSkillLevel(int skill, int upgrade) =>
-        upgrade is 1 or 2 && Level(skill) >= (upgrade == 1 ? FirstUpgradeLevel : SecondUpgradeLevel);
+    public static bool CheckSkillLevel(int skill, int upgrade) => UpgradeAt(Level(skill)) >= upgrade;
+
+    /// <summary>How many upgrades a skill has at a level: 0, 1 or 2.</summary>
+    public static int UpgradeAt(int level) =>
+        level >= SecondUpgradeLevel ? 2
+        : level >= FirstUpgradeLevel ? 1
+        : 0;
 
     /// <summary>The factor of the skill's grade on its values.</summary>
     public static float CalSkillRankCon(int index)

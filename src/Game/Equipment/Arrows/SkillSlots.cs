@@ -37,7 +37,7 @@ public static class SkillSlots
             return;
         Data.skillPreset.Value = preset;
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
-        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.SkillSlotChange);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.SkillSlotChange);
     }
 
     /// <summary>Whether the skill of this number, from 1, stands in the current preset.</summary>
@@ -71,7 +71,7 @@ public static class SkillSlots
         if (former != slot)
             slots[slot].Value = index + 1;
 
-        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.SkillSlotChange);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.SkillSlotChange);
         if (wasDraining != SkillStats.IsDraining)
             GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         QuestManager.Instance.ProgressQuest("EquipSkill", 1);

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>A costume counts for being owned, worn or not.</summary>

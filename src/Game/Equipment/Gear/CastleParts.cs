@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The core, rampart and fortress that the castle is built from.</summary>

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>What bows and castle parts share: the fixed facts of one item, and the way to its saved cells.</summary>

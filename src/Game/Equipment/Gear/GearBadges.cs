@@ -79,7 +79,7 @@ public sealed class GearBadges : BadgeSet
     }
 
     private static bool IsShown(GearSeries series) =>
-        series.IsBow || (series.Item == Define.MoneyVisualType.Core ? ArePartsShown : CastleParts.AreWallsOpen);
+        series.IsBow || (series.Item == MoneyVisualType.Core ? ArePartsShown : CastleParts.AreWallsOpen);
 
     private static string Branch(GearSeries series) => series.IsBow ? "EQUIP_WEAPON" : "EQUIP_CASTLE";
 
@@ -114,7 +114,7 @@ internal sealed class GearBadgeStarter : Starter
     {
         var data = DB_PlayerGameData.Ins;
         var service = RedDotService.Instance;
-        Items.Watch(Define.MoneyVisualType.EnchantStone, FollowStones, life);
+        Items.Watch(MoneyVisualType.EnchantStone, FollowStones, life);
         GlobalEventModule.AddEvent(
             GearEvent.Changed,
             () => (worthEnhancing, bestBow) = (CountWorthEnhancing(), Bows.Best),
@@ -128,7 +128,7 @@ internal sealed class GearBadgeStarter : Starter
     private static int CountWorthEnhancing()
     {
         var count = GearBadges.SuggestsEnhance(Bows.InHand) ? 1 : 0;
-        for (var kind = Define.Parts_type.Core; kind < Define.Parts_type.Null; kind++)
+        for (var kind = Parts_type.Core; kind < Parts_type.Null; kind++)
         {
             if (CastleParts.Equipped(kind) is { } part)
                 count += GearBadges.SuggestsEnhance(part) ? 1 : 0;

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Raises the level of a bow or castle part for enhancement stones.</summary>

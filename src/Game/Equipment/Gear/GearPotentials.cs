@@ -6,7 +6,7 @@ public static class GearPotentials
     public static Reroll RerollOf(Gear gear)
     {
         var lines = gear.PotentialLines;
-        var owner = gear.Series.FirstPotential + (gear.Rarity - (int)Define.Rank.S);
+        var owner = gear.Series.FirstPotential + (gear.Rarity - (int)Rank.S);
         var reroll = new Reroll(lines, lines.Count, owner) { IsOwned = gear.IsOwned };
         reroll.Rolled.Add(() => GearChanges.MarkBadges(gear.Series));
         return reroll;

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Finds bows by their ids.</summary>
@@ -9,12 +7,4 @@ public static class Inventory
 
     /// <summary>Short bows have the ids 1001 to 1030, long bows start at 2001, magic bows at 3001.</summary>
     public static WeaponItemData? Bow(int id) => ArrowData.Bow((Weapon_type)(id / IdsPerKind - 1), id % IdsPerKind - 1);
-
-    public static Weapon_type GetWeaponType(int id) => Bow(id)?.Kind ?? Weapon_type.Null;
-
-    public static int GetWeaponOrder(int id) => Bow(id)?.Order ?? -1;
-
-    public static int GetWeaponRare(int id) => Bow(id)?.Rarity ?? -1;
-
-    public static int GetWeaponRare(Weapon_type kind, int number) => ArrowData.Bow(kind, number)?.Rarity ?? -1;
 }

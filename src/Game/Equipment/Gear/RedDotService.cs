@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Folds all changes of gear within a frame into one pass over its badges, at the frame's end.</summary>

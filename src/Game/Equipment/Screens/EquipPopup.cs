@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -70,7 +69,7 @@ public sealed class EquipPopup : PopupObjectParent<CastlePartsArgs>
         subArrowTab.LockBecause(JobTexts.LockOf(SubArrows.FirstJob));
         tabs.Select(0); // stays when the page that is asked for is locked
         Guide.React(NextClick);
-        tabs.Select(ArgsOrNull == null ? bowsTab : partsTab);
+        tabs.Select(Args == null ? bowsTab : partsTab);
     }
 
     public override void OnHide() => bubble.Close();

@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -43,7 +42,7 @@ public sealed class GearFacts : Component
     }
 
     private static Fact? Flat(StatString stat, int amount) =>
-        amount == 0 ? null : new(GameManager.GetStatName(stat), $"{amount}");
+        amount == 0 ? null : new(GameManager.GetStatName(stat), NumberText.Full(amount));
 
     private static Fact Fixed(StatString stat, float percent) =>
         new(GameManager.GetStatName(stat), percent == 0 ? "-" : NumberText.Percent(percent));

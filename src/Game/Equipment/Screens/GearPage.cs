@@ -1,6 +1,5 @@
 using Engine;
 using Game.Battle;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -160,7 +159,7 @@ public sealed class GearPage : RedrawnView
     public void ButtonMergeAll()
     {
         if (!GearMerging.CanMergeAll(Selected.Series))
-            BaseSimpleToastManager.Instance.SetToast("AllSynthesisError");
+            Refusal.Show(Texts.Get("AllSynthesisError"));
         ShowMerged(GearMerging.MergeAll(Selected.Series));
     }
 

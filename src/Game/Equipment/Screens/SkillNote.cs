@@ -20,7 +20,7 @@ public sealed record SkillNote(string Icon, string Name, string Text)
     /// <summary>Only the three SSS bows of each kind have one.</summary>
     public static SkillNote? OfUniqueSkill(WeaponItemData bow)
     {
-        if (bow.Rarity != (int)Define.Rank.SSS || ArrowData.WeaponSkill(bow) is not { } skill)
+        if (bow.Rarity != (int)Rank.SSS || ArrowData.WeaponSkill(bow) is not { } skill)
             return null;
         var (status, seconds, count) = skill switch
         {

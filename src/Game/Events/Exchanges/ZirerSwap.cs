@@ -35,7 +35,7 @@ public static class ZirerSwap
         if (!Data.IsHaveZirer(TerragonZirerNum))
             RemoveFromParties();
         ZirerBadges.CheckZirerSlot(TerragonZirerNum);
-        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.TerritoryArchivesZirerChange);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesZirerChange);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
     }
 

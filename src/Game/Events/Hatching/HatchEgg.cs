@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>One of the three eggs of the hatching event.</summary>
 public sealed class HatchEgg
 {
-    public Define.ZirerRank Rank { get; init; }
-    public Define.MoneyVisualType Reward { get; init; }
+    public ZirerRank Rank { get; init; }
+    public MoneyVisualType Reward { get; init; }
     public int Hours { get; init; }
 
     /// <summary>The lowest floor, from 0, whose clears count for the dungeon missions.</summary>

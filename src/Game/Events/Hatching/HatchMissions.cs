@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Six missions that earn the egg's materials: 0 to 2 count summons, 3 to 5 dungeon clears.</summary>

@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 using static Game.Define.RedDotType;
 using static Game.PassType;
 using static Game.RedDotKey;

@@ -59,6 +59,6 @@ public sealed class AttendancePage : Component
         foreach (var (i, cell) in day.Index())
             cell.Show(book, i + 1);
         if (kind == AttendanceKind.Monthly && book.CanClaim)
-            Guide.React([new([Define.Tutorial.ClaimAttendance], Done: false, () => Guide.Ping(day[book.Claimed]))]);
+            Guide.React([new([Tutorial.ClaimAttendance], Done: false, () => Guide.Ping(day[book.Claimed]))]);
     }
 }

@@ -33,7 +33,7 @@ public sealed class ConquestEventPage : Component
     {
         base.OnEnable();
         finalSlot.Show(ConquestEvent.FinalReward);
-        finalName.Text = Texts.Format("RandomZirer", Define.ZirerRank.S);
+        finalName.Text = Texts.Format("RandomZirer", ZirerRank.S);
         Refresh();
     }
 

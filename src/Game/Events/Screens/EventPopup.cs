@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -40,7 +39,7 @@ public sealed class EventPopup : PopupObjectParent<EventPopupArgs>
     public override void OnShow()
     {
         RefreshTabs();
-        Select(ArgsOrNull?.Tab);
+        Select(Args?.Tab);
         ScrollToTab();
         QuestManager.Instance.ProgressQuest("CheckEvent", 1);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventSevenAttChange);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Battle;
 
 namespace Game.Screens;
 
@@ -135,7 +136,7 @@ public sealed class HatchScene : Component
         Rewards.Show(companion);
     }
 
-    private async Task Open(Define.ZirerRank rank, int number, CancellationToken ct)
+    private async Task Open(ZirerRank rank, int number, CancellationToken ct)
     {
         SoundManager.PlayInterface("SFX/ZirerHatching");
         await Tween

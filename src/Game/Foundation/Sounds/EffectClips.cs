@@ -1,4 +1,5 @@
 using Engine;
+using Sound = Engine.Sound;
 
 namespace Game;
 

@@ -35,7 +35,11 @@ internal sealed class MusicTrack
     }
 
     /// <summary>Fades to other music. The same goes on, also when it had begun to fade.</summary>
-    public void Play(SoundClip? clip) => next = clip == source.Clip ? null : clip;
+    public void Play(SoundClip? clip)
+    {
+        next = clip == source.Clip ? null : clip;
+        next?.Prepare();
+    }
 
     /// <summary>Begins without a fade.</summary>
     public void Start(SoundClip? clip)
@@ -52,7 +56,10 @@ internal sealed class MusicTrack
     {
         if (isHeard && IsSilent && next != null)
         {
-            Start(next);
+            if (next.IsLoaded)
+                Start(next);
+            else
+                next.Prepare();
             return;
         }
         var speed = isHeard && next == null ? FadeInPerSecond : -FadeOutPerSecond;

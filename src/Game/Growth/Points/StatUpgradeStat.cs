@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The nodes of the stat trees, and the perks that are plain bonuses.</summary>

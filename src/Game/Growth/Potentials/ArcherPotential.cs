@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The archer's own potential: a line for each job tier, kept in presets of which one is in force.</summary>

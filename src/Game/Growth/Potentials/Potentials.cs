@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>What potential lines mean, whoever owns them.</summary>

@@ -35,7 +35,7 @@ public sealed class PotentialRow : Component
         var isLocked = line?.IsLocked() == true;
         words.Text = line == null ? placeholder : Potentials.Describe(line);
         words.Color = isUnlocked ? Palette.Cream : Palette.Quiet;
-        grade.Show(line == null ? lockedBadge : ((Define.Rank)line.Grade.Value).Icon());
+        grade.Show(line == null ? lockedBadge : ((Rank)line.Grade.Value).Icon());
         lockedGround.SetActive(isLocked);
         LockButton.Interactable = line != null;
         lockIcon.Sprite = isLocked || !isUnlocked ? Sprites.Get("lock") : Sprites.Get("lock_open");

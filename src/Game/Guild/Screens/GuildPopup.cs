@@ -20,7 +20,7 @@ public sealed class GuildPopup : PopupObjectParent
         rankTab = null!,
         waitListTab = null!;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GuildPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.GuildPopup;
 
     private static GuildManager Guilds => GuildManager.Instance;
 

@@ -1,10 +1,9 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
 /// <summary>Explains an item: what it is, where it comes from, how much of it the player holds.</summary>
-public sealed class ItemDescPopup : PopupObjectParent<ItemDescription>
+public sealed class ItemDescPopup : PopupWithArgs<ItemDescription>
 {
     [Wired]
     private ItemSlot slot = null!;

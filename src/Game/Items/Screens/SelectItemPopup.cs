@@ -1,10 +1,9 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
 /// <summary>Lets the player pick one of a few rewards, asks once more, and pays it.</summary>
-public sealed class SelectItemPopup : PopupObjectParent<RewardChoice>
+public sealed class SelectItemPopup : PopupWithArgs<RewardChoice>
 {
     [Wired]
     private SceneObject choices = null!;

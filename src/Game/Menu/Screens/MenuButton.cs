@@ -16,7 +16,7 @@ public sealed class MenuButton : Component
     [Wired(".")]
     private PopupButton popupButton = null!;
 
-    public Define.GameScenePopupIndex Popup => popupButton.PopupIndex;
+    public GameScenePopupIndex Popup => popupButton.PopupIndex;
 
     public void Show(bool isShown, string? lockReason)
     {

@@ -3,5 +3,5 @@ namespace Game.Screens;
 /// <summary>Holds the <see cref="DeviceOptions"/> and the <see cref="AccountOptions"/>.</summary>
 public sealed class OptionPopup : PopupObjectParent
 {
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.OptionPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.OptionPopup;
 }

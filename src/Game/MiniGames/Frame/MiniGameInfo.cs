@@ -1,4 +1,3 @@
-using static Game.Define;
 using static Game.Define.GameScenePopupIndex;
 using static Game.GoldRule;
 

@@ -46,7 +46,7 @@ public static class MiniGameRecords
 
     private static void Pay(MiniGameInfo info, decimal gold)
     {
-        GameManager.GrantItemByType(Define.MoneyVisualType.Gold, gold, MoneyApplyMode.Add);
+        GameManager.GrantItemByType(MoneyVisualType.Gold, gold, MoneyApplyMode.Add);
         if (info.Gold == GoldRule.OnceADay)
             SaveFile.Values.Set(DateKey(info), Today);
     }

@@ -25,7 +25,7 @@ public sealed class PointPath : Component
     {
         var shown = Math.Min(missions.Points, PointBoxes.FullPoints);
         points.Number("{0}", shown);
-        period.Term = missions.Kind == Define.Quest_type.Daily ? "MissionPointsToday" : "MissionPointsWeek";
+        period.Term = missions.Kind == Quest_type.Daily ? "MissionPointsToday" : "MissionPointsWeek";
         allOpened.SetActive(missions.Boxes.IsOpened(PointBoxes.Count - 1));
         gauge.Value = (float)shown / PointBoxes.FullPoints;
         for (var i = 0; i < box.Length; i++)

@@ -1,6 +1,5 @@
 using System.Web;
 using Engine;
-using static Game.Define;
 
 namespace Game;
 

@@ -74,7 +74,7 @@ public sealed class PlayMilestoneTracker : Component
     {
         if (Quest >= EarlyQuest && TrySet(Quest74))
             Send("gq_no_74", ("tPlaySec", PlaySeconds), ("stgClear", ClearedStage));
-        if (Quest >= TutorialQuest && TrySet(Tutorial))
+        if (Quest >= TutorialQuest && TrySet(InstallMarkers.Tutorial))
         {
             SendProgress("complete_tutorial");
             QVAnalytics.Ins.LogEvent("tutorial_complete");
@@ -86,7 +86,7 @@ public sealed class PlayMilestoneTracker : Component
     private static void SkipQuests()
     {
         TrySet(Quest74);
-        TrySet(Tutorial);
+        TrySet(InstallMarkers.Tutorial);
         TrySet(TutorialPerfect);
     }
 

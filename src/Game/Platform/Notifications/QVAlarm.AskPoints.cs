@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game;
 
@@ -132,4 +131,10 @@ public sealed partial class QVAlarm
         QVAnalytics.Ins.LogEvent(analyticsEvent);
         source = from;
     }
+}
+
+internal sealed class RewardToastAsk : Starter
+{
+    public override void Begin(SceneObject life) =>
+        GlobalEventModule.AddEvent(ItemToastEvent.Opened, QVAlarm.Ins.Process_RewardToast, life);
 }

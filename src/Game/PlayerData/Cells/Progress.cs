@@ -34,16 +34,18 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(3)] public readonly DB_PrefInt reWeek1 = new("reWeek1");
     [CloudSaveTable(3)] public readonly DB_PrefInt reWeek2 = new("reWeek2");
     [CloudSaveTable(3)] public readonly DB_PrefInt reMonth = new("reMonth");
+    // the last week whose limits have started over; 0 in older saves
+    [CloudSaveTable(3)] public readonly DB_PrefInt weekCount = new("weekCnt");
 
     [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt dailyProgressNum = new("dqNum");
     [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt dailyGetBox = new("dqGetBox");
     [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt dailyGetAdsBox = new("dqAdBox");
-    [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt[] dailyMissionClear = IntsFor<Define.DailyQuest>("dMission");
-    [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt[] dailyMissionCount = IntsFor<Define.DailyQuest>("dMissionV");
+    [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt[] dailyMissionClear = IntsFor<DailyQuest>("dMission");
+    [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt[] dailyMissionCount = IntsFor<DailyQuest>("dMissionV");
     [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt weeklyProgressNum = new("wqNum");
     [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt weeklyGetBox = new("wqGetBox");
     [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt weeklyGetAdsBox = new("wqAdBox");
-    [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt[] weeklyMissionClear = IntsFor<Define.WeeklyQuest>("wMission");
-    [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt[] weeklyMissionCount = IntsFor<Define.WeeklyQuest>("wMissionV");
-    [CloudSaveTable(3)] public readonly DB_PrefInt[] repeatMissionCount = IntsFor<Define.RepeatQuest>("reMissionV");
+    [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt[] weeklyMissionClear = IntsFor<WeeklyQuest>("wMission");
+    [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt[] weeklyMissionCount = IntsFor<WeeklyQuest>("wMissionV");
+    [CloudSaveTable(3)] public readonly DB_PrefInt[] repeatMissionCount = IntsFor<RepeatQuest>("reMissionV");
 }

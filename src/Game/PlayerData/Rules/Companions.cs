@@ -16,12 +16,6 @@ public sealed partial class DB_PlayerGameData
     public bool IsEquipedZirer(int zirerNumber) =>
         ZirerSlot(zirerPreset.Value)?.Any(slot => slot.Value == zirerNumber) ?? false;
 
-    /// <summary>Of two forms of one species in the party only the higher one's passive works.</summary>
-    public bool IsActiveZirerPassive(int zirerNumber) =>
-        IsEquipedZirer(zirerNumber)
-        && !ZirerSlot(zirerPreset.Value)!
-            .Any(slot => slot.Value > zirerNumber && SpeciesOf(slot.Value) == SpeciesOf(zirerNumber));
-
     public bool CanReceiveNewZirerReward(int zirerNumber) =>
         IsHaveZirer(zirerNumber) && zirerReward[zirerNumber].Value == 0;
 

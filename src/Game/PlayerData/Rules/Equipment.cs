@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 // Bows, castle parts and skills. Within a kind, an item's index is its number modulo 30.

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 // Summon banners and their seasons, and summons for watching an advertisement.

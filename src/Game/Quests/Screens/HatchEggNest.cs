@@ -35,7 +35,7 @@ public sealed class HatchEggNest : Component
 
     public void CheckEarnZirer()
     {
-        if (QuestManager.Instance.questType == Define.Tutorial.HatchZirerEgg)
+        if (QuestManager.Instance.questType == Tutorial.HatchZirerEgg)
             Guide.Mark(GuideMark.NestEgg, true);
         else
             BaseSimpleToastManager.Instance.SetToast("GuideNestInfo");

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Battle;
-using static Game.Define;
 using static Game.Define.Tutorial;
 
 namespace Game.Screens;

@@ -161,7 +161,7 @@ public sealed class QuestPanel : Component
     private void FollowBattle()
     {
         ShowOrHide();
-        FoldByItself(StageManager.Instance.stageType != Define.Stage_type.Idle && !Quests.GetComplete());
+        FoldByItself(StageManager.Instance.stageType != Stage_type.Idle && !Quests.GetComplete());
     }
 
     private void FoldByItself(bool isFolded)

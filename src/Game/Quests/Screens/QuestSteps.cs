@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.Battle;
-using static Game.Define;
 using static Game.Define.Tutorial;
 
 namespace Game.Screens;

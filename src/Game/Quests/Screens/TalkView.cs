@@ -41,8 +41,7 @@ public sealed class TalkView : Component
     private double rewardSeenAt;
 
     // Staged effects come first. A special battle lasts for seconds, and a talk would hide most of it.
-    private static bool HasToWait =>
-        Guide.IsStaging || StageManager.Instance.sp_Stage_Type != Define.Sp_stage_type.Null;
+    private static bool HasToWait => Guide.IsStaging || StageManager.Instance.sp_Stage_Type != Sp_stage_type.Null;
 
     public override void OnWake()
     {

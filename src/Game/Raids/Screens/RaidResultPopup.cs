@@ -1,11 +1,10 @@
 using Engine;
 using Game.Battle;
-using static Game.Define;
 
 namespace Game.Screens;
 
 /// <summary>How a run has ended.</summary>
-public sealed class RaidResultPopup : PopupObjectParent<RaidResultPopupArgs>
+public sealed class RaidResultPopup : PopupWithArgs<RaidResultPopupArgs>
 {
     [Wired]
     private Label step = null!,

@@ -53,7 +53,7 @@ public sealed class RaidRewardPage : Component
 
     public void ClaimTiers() => ShowPaid(raid.ClaimTiers());
 
-    public void ClaimRank() => QVServerAction.Ins.ReceiveRaidRankReward(raid, ShowPaid);
+    public void ClaimRank() => RaidRuns.Ins.ReceiveRankReward(raid, ShowPaid);
 
     private void CreateRows()
     {

@@ -13,18 +13,16 @@ public static class SupportMail
     {
         var (client, nickname) = (QVServerAction.Ins, DB_PlayerGameData.Ins.nickname.Value);
         Write(
-            $"{Texts.Get("SendMailTitle")}{nickname})",
+            Texts.Format("SendMailTitle", nickname),
             [
                 Texts.Get("SendMailTitle2") + Line + "UID-Base : " + client.UID,
                 "UID-Service : " + client.UID_GS,
-                Row("NICKNAME", nickname),
-                Row("SendMailDeviceModel", App.Current.Device.Model),
-                Row("SendMailDeviceOS", App.Current.Device.Os),
+                Texts.Format("NICKNAME", nickname),
+                Texts.Format("SendMailDeviceModel", App.Current.Device.Model),
+                Texts.Format("SendMailDeviceOS", App.Current.Device.Os),
             ]
         );
     }
-
-    internal static string Row(string term, object value) => $"{Texts.Get(term)} {value}";
 
     internal static void Write(string subject, IEnumerable<string> rows)
     {

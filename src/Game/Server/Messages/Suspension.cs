@@ -10,8 +10,8 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
 
     public string Text =>
         string.Concat(
-            $"{Texts.Get("SuspensionReason")} {ReasonInWords}\n\n{Texts.Format("SUSPENDED_ACCOUNT", SupportMail.Address)}",
-            End.Length > 0 ? $"\n●{Texts.Get("SUSPENSION_ENDS_ON")} {End}" : "",
+            $"{Texts.Format("SuspensionReason", ReasonInWords)}\n\n{Texts.Format("SUSPENDED_ACCOUNT", SupportMail.Address)}",
+            End.Length > 0 ? $"\n●{Texts.Format("SUSPENSION_ENDS_ON", End)}" : "",
             $"\n\n( UIDGS : {Identity.Ins.UserId} )"
         );
 
@@ -60,21 +60,21 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
         var client = QVServerAction.Ins;
         var nickname = Nickname.Length > 0 ? Nickname : DB_PlayerGameData.Ins.nickname.Value;
         SupportMail.Write(
-            $"{Texts.Get("EscapeTitle")}{nickname})",
+            Texts.Format("EscapeTitle", nickname),
             [
                 Texts.Get("EscapeTitle2"),
                 Texts.Get("EscapeTitle3"),
                 SupportMail.Line,
-                SupportMail.Row(
+                Texts.Format(
                     "EscapeMsgRegion",
                     ServerRegion.GetServerRegionName(Region >= 1 ? Region : client.iServerRegion)
                 ),
-                SupportMail.Row("EscapeMsgSvNumber", Server.Length > 0 ? Server : client.iServerNo),
-                SupportMail.Row("NICKNAME", nickname),
+                Texts.Format("EscapeMsgSvNumber", Server.Length > 0 ? Server : client.iServerNo),
+                Texts.Format("NICKNAME", nickname),
                 "uidGS : " + client.UID_GS,
                 "uid : " + client.UID,
-                SupportMail.Row("EscapeMsgTime", Start.Length > 0 ? Start : "-"),
-                SupportMail.Row("EscpaeMsgReason", ReasonInWords),
+                Texts.Format("EscapeMsgTime", Start.Length > 0 ? Start : "-"),
+                Texts.Format("EscpaeMsgReason", ReasonInWords),
             ]
         );
     }

@@ -22,6 +22,9 @@ public sealed class GemOrders
     /// <summary>The orders granted here that the server has not acknowledged yet.</summary>
     public static IReadOnlyList<string> Applied => Cell.Value.Split(',', StringSplitOptions.RemoveEmptyEntries);
 
+    /// <summary>The real time until which the next purchase has to wait for an answer to the last.</summary>
+    public double GuardEnd { get; set; }
+
     private static DB_PrefString Cell => DB_PlayerGameData.Ins.grantedGemOrders;
 
     /// <summary>Takes the balance when the answer has one.</summary>

@@ -41,12 +41,14 @@ public static class PeriodicRefresh
         var isNewDay = TurnsOver(data.reDay, counts["reDay"]);
         if (isNewDay)
             UpdateDailyQuest(isFirstDay);
-        var isNewWeek = TurnsOver(data.reWeek1, counts["reWeek1"]);
+        if (data.weekCount.Value == 0)
+            data.weekCount.Value = lastWeek;
+        var isNewWeek = TurnsOver(data.weekCount, counts["weekCnt"] ?? counts["reWeek1"]); // older servers have one
         if (isNewWeek)
-        {
             UpdateWeeklyQuest_1();
+        data.reWeek1.Value = week;
+        if (week > lastWeek)
             RefreshRaids(data, lastWeek, week);
-        }
         var isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]);
         var isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
         if (isNewMonth)
@@ -74,12 +76,7 @@ public static class PeriodicRefresh
         Subscription.PayDailyRewards();
     }
 
-    public static void UpdateWeeklyQuest_1()
-    {
-        var data = DB_PlayerGameData.Ins;
-        data.ResetCells(Every.Week);
-        data.GetWorldRaidCurrentScore().Value = 0;
-    }
+    public static void UpdateWeeklyQuest_1() => DB_PlayerGameData.Ins.ResetCells(Every.Week);
 
     public static void UpdateMonthlyQuest() => DB_PlayerGameData.Ins.ResetCells(Every.Month);
 
@@ -135,9 +132,10 @@ public static class PeriodicRefresh
         time.restMonth_ServerSec = counts["restMonth"].Int();
     }
 
-    // Scores from before the previous period are discarded.
+    // Scores from before the previous period are discarded. The raids go by the date, whatever the clock has shown.
     private static void RefreshRaids(DB_PlayerGameData data, int lastWeek, int week)
     {
+        data.GetWorldRaidCurrentScore().Value = 0;
         if (week - lastWeek >= 2)
             data.GetWorldRaidPrevScore().Value = 0;
         var seasons = DB_PlayerGameData.GetTrialRaidPeriodNo(week) - DB_PlayerGameData.GetTrialRaidPeriodNo(lastWeek);

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json.Nodes;
 using Protocol;
 
@@ -40,7 +41,18 @@ public sealed class ServerAnswer
     public Outcome Outcome { get; private init; }
 
     /// <summary>Whether the failure is temporary, so that a retry may succeed.</summary>
-    public bool IsRetryable => Outcome is Outcome.Lost or Outcome.ServerFailed || Plain != null || Result == "SE";
+    public bool IsRetryable => Outcome is Outcome.Lost or Outcome.ServerFailed || Plain != null || IsServerBusy;
+
+    /// <summary>The server has had too many requests, and has done nothing with this one.</summary>
+    public bool IsServerBusy => Result == "SE";
+
+    /// <summary>Whether there is no server to answer, or a proxy says so.</summary>
+    public bool IsUnreachable =>
+        Transport == Transport.Error
+        || (HttpStatusCode)Status
+            is HttpStatusCode.BadGateway
+                or HttpStatusCode.ServiceUnavailable
+                or HttpStatusCode.GatewayTimeout;
 
     /// <summary>The action's lists, and the fields as the last element.</summary>
     public JsonArray All { get; private init; } = [];

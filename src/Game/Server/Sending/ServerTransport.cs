@@ -10,6 +10,8 @@ internal sealed class ServerTransport : IDisposable
 {
     private const int MaxAnswerBytes = 16 << 20;
     private const float RequestSeconds = 30;
+    private const int MaxAttempts = 4;
+    private const float BusySeconds = 2;
 
     private readonly ServerAddress server = ServerAddress.Ins;
     private readonly string version = App.Current.Device.Version;
@@ -25,10 +27,22 @@ internal sealed class ServerTransport : IDisposable
 
     public static ServerTransport Ins => App.Current.Shared<ServerTransport>();
 
+    /// <summary>Sends a request, and a few times again while the server has too many.</summary>
     /// <param name="ordered">
     /// Whether it is sent after all earlier ordered requests. Unordered ones may overtake.
     /// </param>
-    public Task<ServerAnswer> Send(JsonObject request, bool ordered, CancellationToken ct)
+    public async Task<ServerAnswer> Send(JsonObject request, bool ordered, CancellationToken ct)
+    {
+        for (var attempt = 1; ; attempt++)
+        {
+            var answer = await SendOnce(request, ordered, ct);
+            if (!answer.IsServerBusy || attempt == MaxAttempts)
+                return answer;
+            await Frames.Delay(Clock.Real, BusySeconds, ct);
+        }
+    }
+
+    private Task<ServerAnswer> SendOnce(JsonObject request, bool ordered, CancellationToken ct)
     {
         var previous = ordered ? lastOrdered : Task.CompletedTask;
         var sent = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

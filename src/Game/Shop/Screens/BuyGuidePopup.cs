@@ -1,10 +1,9 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
 /// <summary>Shows what a product gives, and orders it for golden jewels.</summary>
-public sealed class BuyGuidePopup : PopupObjectParent<BuyGuidePopupArgs>
+public sealed class BuyGuidePopup : PopupWithArgs<BuyGuidePopupArgs>
 {
     [Wired]
     private Image picture = null!;

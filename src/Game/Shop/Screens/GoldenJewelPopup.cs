@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -23,7 +22,7 @@ public sealed class GoldenJewelPopup : PopupObjectParent<GoldenJewelPopupArgs>
     private void ShowShortage()
     {
         const MoneyVisualType jewel = MoneyVisualType.GoldenJewel;
-        var missing = (ArgsOrNull?.Price ?? 0) - Items.Amount(jewel);
+        var missing = (Args?.Price ?? 0) - Items.Amount(jewel);
         shortage.Show(missing > 0 ? Texts.Format("NotEnoughJewel", ItemTexts.Amount(jewel, missing)) : "");
     }
 }

@@ -1,10 +1,10 @@
 using Engine;
-using static Game.Define;
+using Game.Battle;
 
 namespace Game.Screens;
 
 /// <summary>Sells a hot deal, and closes when that ends.</summary>
-public class HotDealPopup : PopupObjectParent<HotDealPopupArgs>
+public class HotDealPopup : PopupWithArgs<HotDealPopupArgs>
 {
     [Wired]
     private SceneFigure person = null!;

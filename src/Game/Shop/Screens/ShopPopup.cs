@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -46,7 +45,7 @@ public sealed class ShopPopup : PopupObjectParent<ShopPopupArgs>
         QVAnalytics.Ins.LogEventWithProgress("shop_view", ("panel", "shop"));
         Missions.Report(Deed.ShopVisit);
         HideEmptyTabs();
-        if (ArgsOrNull != null)
+        if (Args != null)
             rail.Select(Args.Tab);
         else
             SelectDefaultTab();

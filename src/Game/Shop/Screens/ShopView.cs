@@ -10,7 +10,7 @@ public abstract class ShopView : PopupPage
         GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Redraw, this);
         foreach (var period in Enum.GetValues<Every>())
             GlobalEventModule.AddEvent(period, Redraw, this);
-        Items.Watch(Define.MoneyVisualType.GoldenJewel, Redraw, this);
+        Items.Watch(MoneyVisualType.GoldenJewel, Redraw, this);
     }
 
     public override void OnEnable()

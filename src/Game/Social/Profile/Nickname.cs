@@ -74,7 +74,7 @@ public static class Nickname
 
     private static void FinishQuest()
     {
-        if (QuestManager.Instance.questType != Define.Tutorial.SetNickName)
+        if (QuestManager.Instance.questType != Tutorial.SetNickName)
             return;
         QuestManager.Instance.ProgressQuest("SetNickName", 1);
         Guide.ClaimOnReturn();

@@ -1,5 +1,4 @@
 using System.Globalization;
-using static Game.Define;
 
 namespace Game;
 

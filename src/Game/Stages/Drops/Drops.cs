@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>What a kill is worth at a stage. Many rewards are priced in these amounts.</summary>

@@ -42,8 +42,8 @@ public sealed class SummonCardTable : Component
         dealt.LocalScale = front.LocalScale = new Vector2(ScaleFor(count, columns));
         foreach (var (i, prize) in prizes.Index())
         {
-            var view = card.Create<BaseSummonSlot>(prize.Rank >= Define.Rank.SS ? front : dealt);
-            if (prize.Rank == Define.Rank.SS)
+            var view = card.Create<BaseSummonSlot>(prize.Rank >= Rank.SS ? front : dealt);
+            if (prize.Rank == Rank.SS)
                 view.Object.Index = 0; // beneath the SSS cards
             view.Object.LocalPosition = PlaceOf(i, count, columns);
             view.Show(prize, showsCounts);

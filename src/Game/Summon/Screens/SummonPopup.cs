@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -84,7 +83,7 @@ public sealed class SummonPopup : PopupObjectParent<SummonPopupArgs>
     public override void OnShow()
     {
         stage.Hide(); // a click may have started a summon while the popup was closing
-        var wanted = ArgsOrNull?.Banner ?? FirstToShow(ArgsOrNull?.Block ?? SummonBlock.Skills);
+        var wanted = Args?.Banner ?? FirstToShow(Args?.Block ?? SummonBlock.Skills);
         ShowBlock(SummonBanners.WhyLocked(wanted.Block) == null ? wanted : FirstToShow(SummonBlock.Skills));
     }
 
@@ -101,7 +100,7 @@ public sealed class SummonPopup : PopupObjectParent<SummonPopupArgs>
     {
         var block = Neighbour(direction);
         if (SummonBanners.WhyLocked(block) is { } reason)
-            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+            Refusal.Show(reason);
         else if (!stage.IsSummoning)
             ChangePage(() => ShowBlock(FirstToShow(block)));
     }

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The collection's bonuses, raised by the archives' rank. They count before the archives are built.</summary>

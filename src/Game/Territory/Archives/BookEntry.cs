@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>An item as a collection book lists it. Once owned, it can be registered once.</summary>

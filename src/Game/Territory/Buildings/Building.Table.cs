@@ -1,6 +1,5 @@
 using System.Collections.Immutable;
 using static Game.BuildingMission;
-using static Game.Define;
 using static Game.RedDotKey;
 using static Game.TerritoryRegion;
 

@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <param name="ProductionPerHourPercent">Scales every amount.</param>

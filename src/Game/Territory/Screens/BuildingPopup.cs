@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -69,7 +68,7 @@ public class BuildingPopup : PopupObjectParent<BuildingPopupArgs>
         Building.FinishUpgrade();
         RefreshPanel();
         Tabs.Select(manageTab);
-        if (ArgsOrNull != null)
+        if (Args != null)
             Tabs.Select(Tabs.Object.Find(Args.Tab)!.Get<UITab>());
         FollowUpgrade();
         PointTheWay();

@@ -1,12 +1,11 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
 public sealed record InstantCompletePopupArgs(Building Building) : PopupArgs(GameScenePopupIndex.InstantCompletePopup);
 
 /// <summary>Sells the rest of an upgrade's time.</summary>
-public sealed class InstantCompletePopup : PopupObjectParent<InstantCompletePopupArgs>
+public sealed class InstantCompletePopup : PopupWithArgs<InstantCompletePopupArgs>
 {
     [Wired]
     private Label remainingTime = null!,

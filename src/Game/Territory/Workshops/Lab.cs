@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <param name="Diamonds">Paid in place of a relic of which the player has all copies; else 0.</param>

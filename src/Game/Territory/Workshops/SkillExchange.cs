@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The training hall trades skill pieces for a copy of a random skill, in a chosen grade.</summary>

@@ -24,7 +24,6 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
     public bool IsAsked => IsShowing || following.IsRunning;
     public Box? CurrentTarget => mask.Target;
     public int Order => mask.Object.InParents<Canvas>()!.Order ?? 0;
-    public bool IsIntroPlaying => mask.IsIntroPlaying;
 
     /// <param name="target">Null darkens everything.</param>
     /// <param name="shapePadding">Added around the target; negative values shrink the hole.</param>

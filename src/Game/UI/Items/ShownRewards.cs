@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Adds to <see cref="Rewards"/> how they are shown and chosen.</summary>

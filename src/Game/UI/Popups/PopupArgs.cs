@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>
 /// Which popup to open: its number alone, or a derived record that also holds what this one popup is to show.
 /// </summary>
-public record PopupArgs(Define.GameScenePopupIndex Popup)
+public record PopupArgs(GameScenePopupIndex Popup)
 {
-    public static implicit operator PopupArgs(Define.GameScenePopupIndex popup) => new(popup);
+    public static implicit operator PopupArgs(GameScenePopupIndex popup) => new(popup);
 }

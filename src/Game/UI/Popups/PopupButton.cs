@@ -8,7 +8,7 @@ namespace Game;
 public sealed class PopupButton : Component
 {
     [Wired]
-    public Define.GameScenePopupIndex PopupIndex { get; private set; }
+    public GameScenePopupIndex PopupIndex { get; private set; }
 
     /// <summary>While set, a click says this and opens nothing.</summary>
     public string? LockReason { get; set; }
@@ -16,7 +16,7 @@ public sealed class PopupButton : Component
     public void OpenPopup()
     {
         if (LockReason != null)
-            BaseSimpleToastManager.Instance.SetToast(LockReason, localize: false);
+            Refusal.Show(LockReason);
         else
             PopupManager.Instance.GetPopupComponent<PopupObjectParent>(PopupIndex)?.ShowPopup();
     }
@@ -29,6 +29,6 @@ public sealed class PopupButton : Component
     private static void LeaveBlessingsFor(ITabType tab)
     {
         PopupManager.Instance.ShowPopup(new ShopPopupArgs(tab));
-        PopupManager.Instance.HidePopup(Define.GameScenePopupIndex.BuffPopup);
+        PopupManager.Instance.HidePopup(GameScenePopupIndex.BuffPopup);
     }
 }

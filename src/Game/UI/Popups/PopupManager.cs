@@ -16,7 +16,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     private readonly Queue<PopupShowRequest> notices = [];
     private Running showing;
     private Running showingNotices;
-    private Define.GameScenePopupIndex notice;
+    private GameScenePopupIndex notice;
     private int waitingHides;
     private bool isChanging; // a popup is opening or closing: everything else waits
     private bool isReplacing; // all popups make way for one that has not begun to open
@@ -29,6 +29,9 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     /// <summary>Raised when all popups were closed at once.</summary>
     public Signal AllHidden { get; } = new();
+
+    /// <summary>Whether something else than a popup keeps automatic notices waiting. The guide answers.</summary>
+    public Func<bool> HoldsNotices { get; set; } = static () => false;
 
     /// <summary>Set by the summon screen while it rolls. Show requests are dropped meanwhile.</summary>
     public bool IsSummoning { get; set; }
@@ -47,24 +50,24 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     private bool IsIdle => !isChanging && !isReplacing;
     private bool IsFreeForNotice =>
-        IsIdle && waitingHides == 0 && stack.Count == 0 && !showing.IsRunning && !Guide.HoldsNotices;
+        IsIdle && waitingHides == 0 && stack.Count == 0 && !showing.IsRunning && !HoldsNotices();
 
     public bool IsOpenAnyPopup() => stack.Count > 0;
 
-    public bool IsOpenAnyBut(Define.GameScenePopupIndex id) => stack.HasAnyBut(id);
+    public bool IsOpenAnyBut(GameScenePopupIndex id) => stack.HasAnyBut(id);
 
-    public bool IsOpen(Define.GameScenePopupIndex id) => stack.Has(id);
+    public bool IsOpen(GameScenePopupIndex id) => stack.Has(id);
 
     /// <summary>A popup that is open twice counts twice.</summary>
     public int GetPopupCount() => stack.Count;
 
     /// <summary>The id of the popup on top; <c>None</c> when none is open.</summary>
-    public Define.GameScenePopupIndex Top => stack.Top;
+    public GameScenePopupIndex Top => stack.Top;
 
     public SceneObject? GetCurrentPopup() => registry.Find(stack.Top)?.Object;
 
     /// <summary>A component of a popup, open or not. Creates the popup if needed.</summary>
-    public T? GetPopupComponent<T>(Define.GameScenePopupIndex id)
+    public T? GetPopupComponent<T>(GameScenePopupIndex id)
         where T : class => registry.FindOrMake(id)?.Object.Get<T>();
 
     /// <summary>Registers a popup that was created elsewhere.</summary>
@@ -109,7 +112,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     }
 
     /// <summary>Closes the popup if it is on top when the request's turn comes.</summary>
-    public void HidePopup(Define.GameScenePopupIndex id, bool autoDirection = true, Action? onComplete = null) =>
+    public void HidePopup(GameScenePopupIndex id, bool autoDirection = true, Action? onComplete = null) =>
         Run(ct => Hide(id, autoDirection, onComplete, ct));
 
     /// <summary>
@@ -126,6 +129,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     {
         if (notice == popup.Popup || notices.Any(n => n.Id == popup.Popup))
             return false;
+        registry.Prepare(popup.Popup);
         notices.Enqueue(new PopupShowRequest(popup, autoDirection, OnComplete: onOpened, IsLasting: isLasting));
         if (!showingNotices.IsRunning)
             showingNotices = Run(ProcessNotices);
@@ -164,7 +168,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     {
         while (shows.Count > 0)
         {
-            await Frames.Until(() => IsIdle && waitingHides == 0, ct);
+            await Frames.Until(() => IsIdle && waitingHides == 0 && IsFirstPrepared(shows), ct);
             if (!shows.TryDequeue(out var next))
                 break;
             if (IsSummoning)
@@ -179,7 +183,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     {
         while (notices.Count > 0)
         {
-            await Frames.Until(() => notices.Count == 0 || IsFreeForNotice, ct);
+            await Frames.Until(() => notices.Count == 0 || (IsFreeForNotice && IsFirstPrepared(notices)), ct);
             if (!notices.TryDequeue(out var next))
                 break;
             notice = next.Id;
@@ -190,6 +194,9 @@ public sealed class PopupManager : Singleton<PopupManager>
         }
     }
 
+    private bool IsFirstPrepared(Queue<PopupShowRequest> requests) =>
+        !requests.TryPeek(out var next) || registry.IsPrepared(next.Id);
+
     private async Task Show(PopupShowRequest request, CancellationToken ct)
     {
         LastOpening = Time.RealNow;
@@ -197,7 +204,7 @@ public sealed class PopupManager : Singleton<PopupManager>
             Guard.Run(request.OnComplete, this);
     }
 
-    private async Task Hide(Define.GameScenePopupIndex id, bool animated, Action? onComplete, CancellationToken ct)
+    private async Task Hide(GameScenePopupIndex id, bool animated, Action? onComplete, CancellationToken ct)
     {
         waitingHides++;
         CutOpeningShort(id);
@@ -238,6 +245,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     private async Task Replace(PopupShowRequest request, CancellationToken ct)
     {
         isReplacing = true;
+        registry.Prepare(request.Id);
         await Frames.Until(() => !isChanging, ct);
         Display.KeepsPicture = stack.Count > 0; // until the next one has been loaded
         try
@@ -245,6 +253,8 @@ public sealed class PopupManager : Singleton<PopupManager>
             HideAll();
             isChanging = true;
             await Frames.Delay(Clock.Real, ReplacePauseSeconds, ct);
+            while (!registry.IsPrepared(request.Id))
+                await Frames.Next(ct);
             isReplacing = false;
             await Show(request, ct);
             stack.RefreshBattle(); // it may not have opened
@@ -256,7 +266,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     }
 
     /// <summary>On a slow computer the rest takes seconds, in which a click to close the popup seems to do nothing.</summary>
-    private void CutOpeningShort(Define.GameScenePopupIndex id)
+    private void CutOpeningShort(GameScenePopupIndex id)
     {
         if (isChanging && stack.Top == id)
             registry.Find(id)?.KillAnimation();

@@ -42,7 +42,7 @@ public abstract class PopupObjectParent : Component
     protected virtual bool BringsBackground =>
         OpenMode == PopupOpenMode.Overlay && PopupManager.Instance.IsOpenAnyBut(PopupId);
 
-    public abstract Define.GameScenePopupIndex PopupId { get; }
+    public abstract GameScenePopupIndex PopupId { get; }
     public virtual PopupOpenMode OpenMode => PopupOpenMode.Single;
 
     /// <summary>Whether the battle is dimmed while this popup is open.</summary>
@@ -137,6 +137,8 @@ public abstract class PopupObjectParent : Component
         OnInitialize();
     }
 
+    internal virtual bool Accepts(PopupArgs args) => args.GetType() == typeof(PopupArgs);
+
     internal virtual void Start(PopupArgs args) => PopupStart();
 
     private Tween Grow(bool opens, float seconds)
@@ -160,20 +162,27 @@ public abstract class PopupObjectParent : Component
     }
 }
 
-/// <summary>A popup that is told what to show.</summary>
+/// <summary>A popup that can be told what to show.</summary>
 public abstract class PopupObjectParent<TArgs> : PopupObjectParent
     where TArgs : PopupArgs
 {
     /// <summary>Null when it was opened by its number alone.</summary>
-    protected TArgs? ArgsOrNull { get; private set; }
+    protected TArgs? Args { get; private set; }
 
-    /// <summary>For a popup that has nothing to show without them.</summary>
-    protected TArgs Args =>
-        ArgsOrNull ?? throw new InvalidOperationException($"{PopupId} was opened without {typeof(TArgs).Name}.");
+    internal override bool Accepts(PopupArgs args) => args is TArgs || base.Accepts(args);
 
     internal override void Start(PopupArgs args)
     {
-        ArgsOrNull = args.GetType() == typeof(PopupArgs) ? null : (TArgs)args;
+        Args = args as TArgs;
         base.Start(args);
     }
+}
+
+/// <summary>A popup that has nothing to show unless it is told.</summary>
+public abstract class PopupWithArgs<TArgs> : PopupObjectParent<TArgs>
+    where TArgs : PopupArgs
+{
+    protected new TArgs Args => base.Args!;
+
+    internal override bool Accepts(PopupArgs args) => args is TArgs;
 }

@@ -5,19 +5,26 @@ namespace Game;
 /// <summary>The popups created so far, at most one per id. Others are created from their templates on demand.</summary>
 internal sealed class PopupRegistry
 {
-    private readonly Dictionary<Define.GameScenePopupIndex, PopupObjectParent> popups = [];
+    private readonly Dictionary<GameScenePopupIndex, PopupObjectParent> popups = [];
+    private readonly Dictionary<GameScenePopupIndex, Task> preparations = [];
 
-    public PopupObjectParent? Find(Define.GameScenePopupIndex id) =>
+    public PopupObjectParent? Find(GameScenePopupIndex id) =>
         popups.GetValueOrDefault(id) is { IsDestroyed: false } popup ? popup : null;
 
-    /// <summary>Has the popup made faster in the next frame: a large template takes longer to compile than to copy.</summary>
-    public void Prepare(Define.GameScenePopupIndex id)
+    /// <summary>Starts compiling what a popup is made from, once.</summary>
+    public void Prepare(GameScenePopupIndex id)
     {
-        if (Find(id) == null)
-            Templates.Find(id.ToString())?.Prepare();
+        if (Find(id) != null || preparations.ContainsKey(id) || Templates.Find(id.ToString()) is not { } template)
+            return;
+        preparations[id] = template.Prepare();
+        preparations[id].Forget();
     }
 
-    public PopupObjectParent? FindOrMake(Define.GameScenePopupIndex id)
+    /// <summary>Whether the popup can be made within a short frame.</summary>
+    public bool IsPrepared(GameScenePopupIndex id) =>
+        Find(id) != null || preparations.GetValueOrDefault(id) is not { IsCompleted: false };
+
+    public PopupObjectParent? FindOrMake(GameScenePopupIndex id)
     {
         if (Find(id) is { } popup)
             return popup;
@@ -27,7 +34,7 @@ internal sealed class PopupRegistry
         return null;
     }
 
-    private PopupObjectParent? Make(Template template, Define.GameScenePopupIndex id)
+    private PopupObjectParent? Make(Template template, GameScenePopupIndex id)
     {
         var made = template.Create(UIManager.Instance.Popups, active: false);
         if (made.InChildren<PopupObjectParent>() is { } popup && popup.PopupId == id)

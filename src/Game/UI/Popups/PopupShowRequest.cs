@@ -13,5 +13,5 @@ public sealed record PopupShowRequest(
     bool IsLasting = false
 )
 {
-    public Define.GameScenePopupIndex Id => Args.Popup;
+    public GameScenePopupIndex Id => Args.Popup;
 }

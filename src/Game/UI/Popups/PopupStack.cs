@@ -12,25 +12,27 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
     private const float HideSeconds = 0.1f;
     private const float MaxBlockSeconds = 3;
 
-    private readonly List<Define.GameScenePopupIndex> open = []; // the last one is on top; a popup may be in it twice
-    private readonly Dictionary<Define.GameScenePopupIndex, HashSet<Page>> pagesOfCovered = [];
+    private readonly List<GameScenePopupIndex> open = []; // the last one is on top; a popup may be in it twice
+    private readonly Dictionary<GameScenePopupIndex, HashSet<Page>> pagesOfCovered = [];
 
     public int Count => open.Count;
 
-    public Define.GameScenePopupIndex Top => open.LastOrDefault();
+    public GameScenePopupIndex Top => open.LastOrDefault();
 
     /// <summary>Whether a covered popup is being enabled again at this moment.</summary>
     public bool IsRevealing { get; private set; }
 
-    public bool Has(Define.GameScenePopupIndex id) => open.Contains(id);
+    public bool Has(GameScenePopupIndex id) => open.Contains(id);
 
-    public bool HasAnyBut(Define.GameScenePopupIndex id) => open.Exists(other => other != id);
+    public bool HasAnyBut(GameScenePopupIndex id) => open.Exists(other => other != id);
 
     /// <summary>Completes after the opening animation, or at once when the popup does not open.</summary>
     public async Task Open(PopupShowRequest request, CancellationToken ct)
     {
         if (registry.FindOrMake(request.Id) is not { } popup || !popup.CanOpen())
             return;
+        if (!popup.Accepts(request.Args))
+            throw new ArgumentException($"{request.Id} does not open with {request.Args}.");
         if (Top == request.Id)
         {
             if (popup.Object.Active)
@@ -62,7 +64,7 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
     }
 
     /// <summary>Closes the popup if it is on top. The one beneath stays hidden until <see cref="Return"/>.</summary>
-    public async Task<bool> Close(Define.GameScenePopupIndex id, bool animated, CancellationToken ct)
+    public async Task<bool> Close(GameScenePopupIndex id, bool animated, CancellationToken ct)
     {
         if (Count == 0 || Top != id)
             return false;

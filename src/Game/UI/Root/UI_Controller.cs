@@ -9,8 +9,7 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     private const float UntilDismissed = float.PositiveInfinity;
 
     [Wired]
-    private UI_Progressbar uiProgressbar_Normal = null!,
-        uiProgressbar_Server = null!,
+    private UI_Progressbar uiProgressbar_Server = null!,
         uiProgressbar_GameService = null!;
 
     [Wired]
@@ -35,10 +34,6 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     /// <summary>Like <see cref="SetTouchBlock"/>, with a second, independent blocker.</summary>
     public void SetTouchBlockFront(float seconds) => uiTouchBlockFront.Show(seconds);
 
-    public void ShowProgressBar(float seconds = 10) => uiProgressbar_Normal.Show(seconds);
-
-    public void DismissProgressBar() => uiProgressbar_Normal.Dismiss();
-
     /// <summary>Shows the indicator for a request to the game server.</summary>
     public void ShowProgressBar_Server(float seconds = 10) => uiProgressbar_Server.Show(seconds);
 
@@ -50,11 +45,4 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     public void ShowProgressBar_GameService(float seconds = UntilDismissed) => uiProgressbar_GameService.Show(seconds);
 
     public void DismissProgressBar_GameService() => uiProgressbar_GameService.Dismiss();
-
-    /// <summary>Saves to the server, and quits when that is done.</summary>
-    public void CloudSaveAndQuitJust()
-    {
-        ShowProgressBar_Server();
-        QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT, true);
-    }
 }

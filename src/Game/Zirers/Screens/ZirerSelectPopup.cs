@@ -1,10 +1,9 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
 /// <summary>Shows the candidates of a <see cref="ZirerChoice"/>. One of them is received on its detail page.</summary>
-public sealed class ZirerSelectPopup : PopupObjectParent<ZirerChoice>
+public sealed class ZirerSelectPopup : PopupWithArgs<ZirerChoice>
 {
     [Wired]
     private SceneObject cards = null!;

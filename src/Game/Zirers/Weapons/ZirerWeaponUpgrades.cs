@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>Summons a companion's weapon and enchants its slot. Each has a seeded stream of its own.</summary>

@@ -3,7 +3,6 @@ using Engine;
 using Game;
 using Game.Battle;
 using Game.Screens;
-using static Game.Define;
 
 namespace Autoplay;
 

@@ -1,5 +1,4 @@
 using Game;
-using static Game.Define;
 using static Game.Define.StatString;
 
 namespace Autoplay;

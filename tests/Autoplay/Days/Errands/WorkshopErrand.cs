@@ -35,10 +35,10 @@ internal sealed class WorkshopErrand(Hand hand) : Errand(hand)
     private bool Enter(TerritoryBuildingType type) => Building.Of(type).IsBuilt && Visit(Building.Of(type));
 
     /// <summary>Saves up for the highest grade.</summary>
-    private void Trade(TerritoryBuildingType shop, Func<Define.Rank, Cost> priceOf)
+    private void Trade(TerritoryBuildingType shop, Func<Rank, Cost> priceOf)
     {
-        if (priceOf(Define.Rank.SSS).CanPay && Enter(shop) && Click("shopTab"))
-            Repeat(MostTrades, () => Click(Sight.All<OfferCard>()[(int)Define.Rank.SSS].BuyButton));
+        if (priceOf(Rank.SSS).CanPay && Enter(shop) && Click("shopTab"))
+            Repeat(MostTrades, () => Click(Sight.All<OfferCard>()[(int)Rank.SSS].BuyButton));
     }
 
     private bool Forge() =>

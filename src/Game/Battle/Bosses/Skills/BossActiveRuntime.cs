@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Libraries;
-using static Game.Define;
 
 namespace Game.Battle;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Libraries;
-using static Game.Define;
 
 namespace Game.Battle;
 

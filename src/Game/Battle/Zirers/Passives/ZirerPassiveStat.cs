@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game.Battle;
 
 /// <summary>What the live passives of the saved party add to the player's stats.</summary>

@@ -18,7 +18,7 @@ public sealed class SkillHaveItemUI : Component
     {
         modal.Open();
         heading.Text = Texts.Format("HaveItemCount", Texts.Get(ArrowData.skillArrowItemDatas[index].NameTerm));
-        foreach (var rank in Enum.GetValues<Define.Rank>())
+        foreach (var rank in Enum.GetValues<Rank>())
         {
             var cell = grade[(int)rank];
             cell.Picture = SkillArrowItem.Picture(index);

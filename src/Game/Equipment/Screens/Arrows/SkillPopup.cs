@@ -1,6 +1,5 @@
 using Engine;
 using Game.Battle;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -119,7 +118,7 @@ public sealed class SkillPopup : PopupObjectParent
         }
         else
         {
-            BaseSimpleToastManager.Instance.SetToast("NotOwned");
+            Refusal.Show(Texts.Get("NotOwned"));
         }
     }
 

@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 using static Game.Define.Tutorial;
 
 namespace Game.Screens;
@@ -83,12 +82,12 @@ public sealed class CharacterPopup : PopupObjectParent<CharacterPopupArgs>
     {
         goldTab.LockBecause(Unlocks.WhyLocked(GoldUpgrades.FirstQuest));
         costumesTab.LockBecause(Unlocks.WhyLocked(Jobs.FirstQuestAfterPromotion));
-        var tab = tabs.Object.Children[(int)(ArgsOrNull?.Tab ?? CharacterTab.Info)].Get<UITab>()!;
+        var tab = tabs.Object.Children[(int)(Args?.Tab ?? CharacterTab.Info)].Get<UITab>()!;
         var before = tabs.Current;
         tabs.Select(tab.IsLocked ? (int)CharacterTab.Info : tab.Object.Index);
         if (tabs.Current == before)
             OnPageShown();
-        if (ArgsOrNull is { IsPromoted: true })
+        if (Args is { IsPromoted: true })
             Promotion.Open();
     }
 

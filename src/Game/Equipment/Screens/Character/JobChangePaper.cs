@@ -10,7 +10,7 @@ public sealed class JobChangePaper : PopupObjectParent
     [Wired]
     private ArcherScene scene = null!;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.JobChangePaper;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.JobChangePaper;
 
     public override void OnShow() => scene.Show(FirstTier);
 

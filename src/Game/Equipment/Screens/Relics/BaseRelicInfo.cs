@@ -55,6 +55,6 @@ public sealed class BaseRelicInfo : Component
             : isFull ? ("MAX", Palette.Lacking)
             : ($"({count} / {relic.maxCount})", Palette.Cream);
         diamonds.Object.SetActive(diamondsInstead > 0);
-        diamonds.Show(ItemSpriteSo.GetItemSprite(Define.MoneyVisualType.Diamond), $"{diamondsInstead}");
+        diamonds.Show(ItemSpriteSo.GetItemSprite(MoneyVisualType.Diamond), $"{diamondsInstead}");
     }
 }

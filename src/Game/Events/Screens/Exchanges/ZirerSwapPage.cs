@@ -1,5 +1,5 @@
 using Engine;
-using static Game.Define;
+using Game.Battle;
 
 namespace Game.Screens;
 

@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -48,7 +47,7 @@ public sealed class PassPopup : PopupObjectParent<PassPopupArgs>
 
     public override void OnShow()
     {
-        Select(ArgsOrNull?.Pass ?? default);
+        Select(Args?.Pass ?? default);
         Open();
     }
 

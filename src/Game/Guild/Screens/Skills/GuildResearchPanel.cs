@@ -51,7 +51,7 @@ public sealed class GuildResearchPanel : Component
         var secondsLeft = isRunning ? Guilds.ResearchSecondsLeft : next.Seconds;
         (gauge.Value, time.Text) = (1 - (float)secondsLeft / next.Seconds, Durations.Left(secondsLeft));
         startButton.RefuseBecause(Guilds.WhyNoResearch(skill));
-        coins.Show(new Cost(Define.MoneyVisualType.GuildCoin, next.Coins));
+        coins.Show(new Cost(MoneyVisualType.GuildCoin, next.Coins));
         ShowAcceleration(adButton, Guilds.AdAccelerations, AdMinutes);
         ShowAcceleration(diamondButton, Guilds.DiamondAccelerations, DiamondMinutes);
         adsLeft.Show(Sprites.Get("sign_play"), $"{Guilds.AdAccelerations.Left} / {Guilds.AdAccelerations.Limit}");

@@ -28,7 +28,7 @@ public sealed class BalloonArcheryPopup : MiniGameScreen<BalloonArchery>
     private Template vanishEffect = null!;
     private PieceViews<Balloon, FieldPiece> balloons = null!;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.BalloonArcheryPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.BalloonArcheryPopup;
 
     public override void OnInitialize()
     {
@@ -47,7 +47,10 @@ public sealed class BalloonArcheryPopup : MiniGameScreen<BalloonArchery>
     protected override void OnPress(Vector2 at)
     {
         if (Model.Tap(at) is not { } hit)
+        {
+            PlaySound("GameMiss");
             return;
+        }
         var (sound, color) = hit.Kind switch
         {
             Kind.Bomb => ("GameBomb", Palette.Health),

@@ -29,7 +29,7 @@ public sealed class BirdFlightPopup : MiniGameScreen<BirdFlight>
     private PieceViews<BirdFlight.Gate, FieldPiece> gates = null!;
     private bool hasSplashed;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.BirdFlightPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.BirdFlightPopup;
     protected override float ResultDelaySeconds => 0.4f;
 
     private Vector2 BirdPlace => new(Model.Distance + BirdFlight.BirdX, Model.Height);
@@ -101,7 +101,7 @@ public sealed class BirdFlightPopup : MiniGameScreen<BirdFlight>
 
     private void ShowPoint(BirdFlight.Gate passed)
     {
-        PlaySound("ItemGetPopup");
+        PlaySound("Gold_Goblin_kill");
         PopScore(1.5f);
         Field.Play(pointEffect, PlaceOf(passed));
         gates.ViewOf(passed)?.Picture.FadeTo(0, 0.3f, from: 1);

@@ -38,7 +38,7 @@ public sealed class CoinPusherPopup : MiniGameScreen<CoinPusher>
     private PieceViews<Coin, FieldPiece> coins = null!;
     private float joyLeft;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.CoinPusherPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.CoinPusherPopup;
 
     public override void OnInitialize()
     {

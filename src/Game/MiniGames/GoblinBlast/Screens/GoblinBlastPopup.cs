@@ -34,7 +34,7 @@ public sealed class GoblinBlastPopup : MiniGameScreen<GoblinBlast>
     private PieceViews<GoblinBlast.Blast, FieldPiece> blasts = null!;
     private string roundFormat = "";
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoblinBlastPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.GoblinBlastPopup;
 
     public override void OnInitialize()
     {

@@ -59,7 +59,7 @@ public sealed class GoblinChasePopup : MiniGameScreen<GoblinChase>
     private PieceViews<GoblinChase.Rock, FieldPiece> rocks = null!;
     private float hintLeft;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoblinChasePopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.GoblinChasePopup;
     protected override float ResultDelaySeconds => 1;
 
     public override void OnInitialize()

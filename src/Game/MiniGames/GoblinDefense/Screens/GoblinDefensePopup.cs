@@ -27,7 +27,7 @@ public sealed class GoblinDefensePopup : MiniGameScreen<GoblinDefense>
         vanishEffect = null!;
     private PieceViews<Walker, FieldPiece> walkers = null!;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoblinDefensePopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.GoblinDefensePopup;
 
     public override void OnInitialize()
     {
@@ -47,7 +47,10 @@ public sealed class GoblinDefensePopup : MiniGameScreen<GoblinDefense>
     protected override void OnPress(Vector2 at)
     {
         if (Model.Shoot(at) is not { } hit)
+        {
+            PlaySound("GameMiss");
             return;
+        }
         archer.PlayOnce("attack", then: "idle");
         arrow.Fly(Bow, at, hit: () => Field.Play(hitEffect, at));
         if (hit.IsDead)

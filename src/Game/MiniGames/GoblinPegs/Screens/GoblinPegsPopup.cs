@@ -48,7 +48,7 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
     /// <summary>Whether the press that lasts began while a shot was possible.</summary>
     private bool isAiming;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoblinPegsPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.GoblinPegsPopup;
 
     public override void OnInitialize()
     {

@@ -19,7 +19,7 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
     private PieceViews<Thief, FieldPiece> thieves = null!;
     private bool awaitsAd;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoblinRushPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.GoblinRushPopup;
     protected override bool HasReadyWindow => false;
 
     public override void OnInitialize()

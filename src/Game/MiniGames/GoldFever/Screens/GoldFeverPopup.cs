@@ -66,7 +66,7 @@ public sealed class GoldFeverPopup : MiniGameScreen<GoldFever>
     private FeverLight feverRays = null!;
     private int nextSpot;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoldFeverPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.GoldFeverPopup;
 
     protected override GoldFever NewModel(Random random) => new(random);
 

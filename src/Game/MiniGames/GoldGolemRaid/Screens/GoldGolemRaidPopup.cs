@@ -56,7 +56,7 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
     [Wired]
     private Image zone = null!;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoldGolemRaidPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.GoldGolemRaidPopup;
 
     private string TargetName => Texts.Get(Targets[Model.Target].Term);
 

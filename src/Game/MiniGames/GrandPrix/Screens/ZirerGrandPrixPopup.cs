@@ -51,7 +51,7 @@ public sealed class ZirerGrandPrixPopup : MiniGameScreen<GrandPrix>
     [Wired]
     private Template cheerEffect = null!;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.ZirerGrandPrixPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.ZirerGrandPrixPopup;
     protected override bool HasReadyWindow => false;
     protected override float ResultDelaySeconds => 1.2f;
 
@@ -111,6 +111,7 @@ public sealed class ZirerGrandPrixPopup : MiniGameScreen<GrandPrix>
     {
         if (!Model.Cheer())
             return;
+        PlaySound("ButtonClick");
         PickView.Stretch();
         Field.Play(cheerEffect, PickView.Middle);
     }

@@ -42,7 +42,7 @@ public sealed class LuckyBoxPopup : FullScreenGame
     private bool isSaving;
     private double upgradeLockedUntil;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.LuckyBoxPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.LuckyBoxPopup;
 
     /// <summary>Null while the stake is chosen.</summary>
     public LuckyBoxRun? Current { get; private set; }

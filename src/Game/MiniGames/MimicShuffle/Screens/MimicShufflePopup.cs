@@ -27,7 +27,7 @@ public sealed class MimicShufflePopup : MiniGameScreen<MimicShuffle>
     private PieceViews<Chest, ShuffleChestView> chests = null!;
     private string roundFormat = "";
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.MimicShufflePopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.MimicShufflePopup;
     protected override float ResultDelaySeconds => IsBitten ? 1.1f : 0.3f;
     private bool IsBitten => Model.Phase == RoundPhase.Bitten;
 

@@ -41,7 +41,7 @@ public sealed class RocketCrashPopup : MiniGameScreen<RocketCrash>
     private Template coinsEffect = null!;
     private int wholeMultiplier;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.RocketCrashPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.RocketCrashPopup;
     protected override string ScoreFormat => "x{0:2}";
     protected override double Headline => Model.Multiplier;
 

@@ -42,7 +42,7 @@ public sealed class LuckyRoulettePopup : MiniGameScreen<Roulette>
     private PushButton stopButton = null!;
     private float angle;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.LuckyRoulettePopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.LuckyRoulettePopup;
     protected override string ScoreFormat => "x{0}";
     protected override float ResultDelaySeconds => 0;
 
@@ -106,7 +106,7 @@ public sealed class LuckyRoulettePopup : MiniGameScreen<Roulette>
         PlaySound(
             spin.IsJackpot ? "GameJackpot"
             : spin.IsNearMiss ? "GameMiss"
-            : "ItemGetPopup"
+            : "Gold_Goblin_kill"
         );
         Overlay.FlyCoins(Math.Min(spin.Multiplier, 20), new Vector2(0, 1.8f));
         if (spin.IsNearMiss)

@@ -38,7 +38,7 @@ public sealed class SlimeClickerPopup : MiniGameScreen<SlimeClicker>
     [Wired]
     private Slider growthBar = null!;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.SlimeClickerPopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.SlimeClickerPopup;
     protected override string ScoreFormat => "{0}";
 
     private Vector2 DropsFrom => SlimeClicker.Center + new Vector2(0, 0.3f * Model.Size);

@@ -58,7 +58,7 @@ public sealed class ZirerAdventurePopup : MiniGameScreen<ZirerAdventure>
         bossEffect = null!,
         levelEffect = null!;
 
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.ZirerAdventurePopup;
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.ZirerAdventurePopup;
     protected override bool HasReadyWindow => false;
 
     public void Choose(int companion)

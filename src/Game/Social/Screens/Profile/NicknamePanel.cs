@@ -25,7 +25,7 @@ public sealed class NicknamePanel : Component
 
     /// <summary>Moves the guide's arrow while its quest asks for a nickname.</summary>
     public static void PointAt(Component control) =>
-        Guide.React([new([Define.Tutorial.SetNickName], Done: false, () => Guide.Ping(control))]);
+        Guide.React([new([Tutorial.SetNickName], Done: false, () => Guide.Ping(control))]);
 
     public override void OnWake()
     {
@@ -63,7 +63,7 @@ public sealed class NicknamePanel : Component
         var name = NicknameCharPolicy.NormalizeForCheck(input.Text);
         var canPay = Nickname.IsInitial || ProfileChange.OfNickname.CanPay;
         if ((canPay ? Nickname.WhyRefused(name) : Texts.Get("NicknameToastMsg")) is { } reason)
-            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+            Refusal.Show(reason);
         else
             Nickname.Change(name, accepted: modal.Close);
     }

@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -39,7 +38,7 @@ public sealed class ProfilePopup : PopupObjectParent<ProfilePopupArgs>
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.ProfilePopup;
 
-    private ProfileData? Other => ArgsOrNull?.Other;
+    private ProfileData? Other => Args?.Other;
 
     public override void OnInitialize()
     {
@@ -50,7 +49,7 @@ public sealed class ProfilePopup : PopupObjectParent<ProfilePopupArgs>
     public override void OnShow()
     {
         Refresh();
-        if (ArgsOrNull is { Renames: true })
+        if (Args is { Renames: true })
             OpenNickname();
         else if (Other == null)
             PointAtRename();
@@ -89,7 +88,7 @@ public sealed class ProfilePopup : PopupObjectParent<ProfilePopupArgs>
     private static bool CanOpenClearQuest()
     {
         if (!ProfileChange.IsUnlocked)
-            BaseSimpleToastManager.Instance.SetToast("PopupUnlockQuest", ProfileChange.UnlockQuestNum);
+            Refusal.Show(Texts.Format("PopupUnlockQuest", ProfileChange.UnlockQuestNum));
         return ProfileChange.IsUnlocked;
     }
 

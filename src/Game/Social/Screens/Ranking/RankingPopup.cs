@@ -1,6 +1,5 @@
 using Engine;
 using Protocol;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -75,7 +74,7 @@ public sealed class RankingPopup : PopupObjectParent<RankingPopupArgs>
 
     public override void OnShow()
     {
-        var only = ArgsOrNull is { Board: var board } ? Array.IndexOf(TabBoards, board) : -1;
+        var only = Args is { Board: var board } ? Array.IndexOf(TabBoards, board) : -1;
         for (var i = 0; i < tab.Length; i++)
             tab[i].Object.SetActive(only < 0 || i == only);
         guestNotice.SetActive(Rankings.IsGuestRankingLimited);

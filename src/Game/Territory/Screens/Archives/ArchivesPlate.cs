@@ -64,11 +64,11 @@ public sealed class ArchivesPlate : RedrawnView
         Invalidate();
     }
 
-    private void ShowRow(StatRow row, Define.StatString stat)
+    private void ShowRow(StatRow row, StatString stat)
     {
         var total = bonuses.Total(stat);
         row.Name.Text = GameManager.GetStatName(stat);
-        row.Show(stat == Define.StatString.DPenetration ? NumberText.Decimal(total, 1) : NumberText.Percent(total, 1));
+        row.Show(stat == StatString.DPenetration ? NumberText.Decimal(total, 1) : NumberText.Percent(total, 1));
     }
 
     private sealed class ViewChoice

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Battle;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -43,7 +42,7 @@ public sealed class ExtractorCollectionPopup : PopupObjectParent<OfflineGreeting
 
     public override void OnShow()
     {
-        var isGreeting = ArgsOrNull != null;
+        var isGreeting = Args != null;
         greeting.Text = Texts.Get(isGreeting ? "OfflineWelcome" : "OfflineExplained");
         Roll();
         ShowRapidButton();

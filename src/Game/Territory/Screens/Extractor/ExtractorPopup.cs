@@ -26,6 +26,6 @@ public sealed class ExtractorPopup : BuildingPopup
     {
         base.OnTabSelected(tab);
         if (tab == collectTab)
-            PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.TerritoryExtractorCollectionPopup);
+            PopupManager.Instance.ShowPopup(GameScenePopupIndex.TerritoryExtractorCollectionPopup);
     }
 }

@@ -35,7 +35,7 @@ public sealed class RapidCollectionPanel : Component
         renewalRow.Object.Find("value")!.Add<Countdown>().Show(() => QVTime.Ins.restDay_ServerSec, RenewalText);
         GlobalEventModule.AddEvent(Every.Day, Roll, this);
         DB_PlayerGameData.Ins.killCountStage.reporter.Add(_ => Roll(), this); // the rate may be measured meanwhile
-        Items.Watch(Define.MoneyVisualType.Diamond, ShowPrice, this); // the battle pays some
+        Items.Watch(MoneyVisualType.Diamond, ShowPrice, this); // the battle pays some
     }
 
     public void Open()

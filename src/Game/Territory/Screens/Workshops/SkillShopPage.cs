@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game.Screens;
 
 public sealed class SkillShopPage : GradeShopPage

@@ -27,7 +27,7 @@ public sealed class MileageTab : ITabType;
 
 public sealed class BenefitTab : ITabType;
 
-public sealed record ShopPopupArgs(ITabType Tab) : PopupArgs(Define.GameScenePopupIndex.ShopPopup);
+public sealed record ShopPopupArgs(ITabType Tab) : PopupArgs(GameScenePopupIndex.ShopPopup);
 
 /// <summary>A tab's marker in a template, written as the name of its type.</summary>
 public readonly record struct TabMark(ITabType? Type) : IParsable<TabMark>

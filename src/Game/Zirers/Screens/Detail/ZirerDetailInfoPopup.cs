@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -34,7 +33,7 @@ public sealed class ZirerDetailInfoPopup : PopupObjectParent<ZirerOffer>
     [Wired]
     public ZirerCard Card { get; private set; } = null!;
 
-    public bool IsOffer => ArgsOrNull != null;
+    public bool IsOffer => Args != null;
 
     private static int Selected => ZirerSelection.SelectNum;
 
@@ -90,12 +89,12 @@ public sealed class ZirerDetailInfoPopup : PopupObjectParent<ZirerOffer>
         if (DB_PlayerGameData.Ins.IsHaveZirer(Selected))
             zoom.Open(Selected);
         else
-            BaseSimpleToastManager.Instance.SetToast("NotOwned");
+            Refusal.Show(Texts.Get("NotOwned"));
     }
 
     public void OpenPotential() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerAbilityPopup);
 
-    public void Receive() => Args.Receive();
+    public void Receive() => Args?.Receive();
 
     private static ZirerPage PageOf(UITab tab) => tab.Content!.Get<ZirerPage>()!;
 }

@@ -28,7 +28,7 @@ public abstract class ZirerPage : Component
     }
 
     /// <summary>Redraws while the page is in sight, since the battle goes on dropping things.</summary>
-    protected void Follow(Define.MoneyVisualType item) =>
+    protected void Follow(MoneyVisualType item) =>
         Items.Watch(
             item,
             () =>

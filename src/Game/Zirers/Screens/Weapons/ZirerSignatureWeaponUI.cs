@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 using static Game.ZirerWeaponUpgrades;
 
 namespace Game.Screens;

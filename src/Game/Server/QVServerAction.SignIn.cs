@@ -66,7 +66,7 @@ public sealed partial class QVServerAction
             }
             Notices.Toast(Texts.Get("Option_Button_LinkDone"));
             account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AT_SETTING_POPUP, true); // for the next device
-            RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.EventFirstBuyChange);
+            RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventFirstBuyChange);
             Linked.Raise();
         });
 

@@ -28,7 +28,7 @@ public sealed partial class QVServerAction
     }
 
     /// <summary>Like <see cref="Ask"/>, but leaves a failure to the caller.</summary>
-    private Task<ServerAnswer> Send(string action, string group, JsonObject fields, CancellationToken ct) =>
+    internal Task<ServerAnswer> Send(string action, string group, JsonObject fields, CancellationToken ct) =>
         Send(MakeSendingJsonClass(action, group), fields, ct);
 
     private static Task<ServerAnswer> Send(JsonObject request, JsonObject fields, CancellationToken ct)

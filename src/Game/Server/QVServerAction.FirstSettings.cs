@@ -88,7 +88,7 @@ public sealed partial class QVServerAction
         }
     }
 
-    private static void TellOfDamage()
+    internal static void TellOfDamage()
     {
         if (SaveFile.Values.WasDamaged)
             Notices.Popup(Texts.Get("AppName"), Texts.Get("SaveSetAside"));

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QVServerAction
 {
     /// <summary>Shows the error, if there is one. Maintenance and a required update also stop the game.</summary>
-    private void ReportFailure(ServerAnswer answer)
+    internal void ReportFailure(ServerAnswer answer)
     {
         Notices.Wait(false);
         if (answer.Outcome != Outcome.Done)
@@ -46,7 +46,7 @@ public sealed partial class QVServerAction
 
     private static void ReportTransportFailure(ServerAnswer answer)
     {
-        if (answer.Transport == Transport.Error)
+        if (answer.IsUnreachable)
         {
             Notices.Toast(Texts.Get("TransportError"));
             return;

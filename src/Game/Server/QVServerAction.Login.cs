@@ -14,9 +14,13 @@ public sealed partial class QVServerAction
     private readonly string run = Guid.NewGuid().ToString("N");
 
     private Running startCheck;
+    private bool hasForcedLogout;
     private bool hasTriedHomeRegion; // where the server has sent a player whom it does not know
 
     public bool IsLoggingIn => startCheck.IsRunning;
+
+    /// <summary>Whether the login has replaced this device's progress with a newer one.</summary>
+    public bool HasLoadedProgress { get; private set; }
 
     /// <summary>
     /// Raised when there is no account yet. The listener shows the terms and calls
@@ -162,6 +166,7 @@ public sealed partial class QVServerAction
         ApplyChatBan(answer);
         TypeMigration.MigratePrefTypes_V1();
         var isFromServer = answer.Int("isLoadFromServer") == 1;
+        HasLoadedProgress = isFromServer && answer.Int("saveVer") > 0; // the server of a new player has none
         if (isFromServer)
             CloudLoad.ToDevice(data);
         DB_PlayerGameData.Ins.InitData();
@@ -176,6 +181,24 @@ public sealed partial class QVServerAction
         var nickname = DB_PlayerGameData.Ins.nickname.Value;
         Log.Info("Server", $"{nickname} plays on {ServerRegion.GetServerRegionName(iServerRegion)}-{iServerNo}.");
         (cause == LoginCause.Tap ? StartNow : ReadyToStart).Raise();
+    }
+
+    /// <summary>Nothing more is sent or saved to the server in this run.</summary>
+    internal void EndLogin() => bLogined = GAME_SERVICE_LOGINED = false;
+
+    public void ForceLogoutByServerPush(string reason)
+    {
+        if (hasForcedLogout)
+            return;
+        hasForcedLogout = true;
+        GControl.TimeScale_Stop();
+        var text = reason switch
+        {
+            "gm_kick" => Texts.Get("FORCE_QUIT_BY_POLICY"),
+            "gm_ban" => $"( UIDGS : {UID_GS} )\n{Texts.Format("SUSPENDED_BY_POLICY_VIOLATION", SupportMail.Address)}",
+            _ => $"( UIDGS : {UID_GS} )\n{Texts.Format("SUSPENDED_ACCOUNT", SupportMail.Address)}",
+        };
+        Notices.Popup(Texts.Get("Sever"), text, GameEnd.FinishGame);
     }
 
     private enum LoginCause

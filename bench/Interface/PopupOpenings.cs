@@ -1,0 +1,76 @@
+using Engine;
+using Engine.Tests;
+using Game;
+using Game.Tests;
+using Game.Tests.MiniGames;
+using SkiaSharp;
+
+namespace Benchmarks.Interfaces;
+
+/// <summary>
+/// The longest frame while a popup opens for the first time, in processor time of the game's own thread, beside an
+/// ordinary frame of the same minute. It should stay under 34 ms, drawn in software.
+/// </summary>
+internal static class PopupOpenings
+{
+    private const int Frames = 60;
+
+    /// <param name="names">Popups such as "TerritoryPopup"; without any, those of the menu.</param>
+    public static void Run(IReadOnlyList<string> names)
+    {
+        if (names.Count == 0)
+            names =
+            [
+                "TerritoryPopup",
+                "RaidPopup",
+                "SummonPopup",
+                "EquipPopup",
+                "SkillPopup",
+                "CharacterPopup",
+                "ZirerPopup",
+                "CastlePopup",
+                "DungeonPopup",
+                "MissionPopup",
+                "ShopPopup",
+                "EventPopup",
+                "InventoryPopup",
+                "OptionPopup",
+            ];
+        using var gl = OffscreenGl.Open() ?? throw new PlatformNotSupportedException("There is no GL here.");
+        using var screen = SKSurface.Create(gl.Skia, true, new SKImageInfo(1280, 720));
+        foreach (var isWarmUp in new[] { true, false }) // players have the code compiled
+        {
+            // A store of its own reads all templates and pages again.
+            using var game = new TestGame(options =>
+            {
+                options.Content = new ContentStore(options.Content.Folder);
+                Players.Veteran(options);
+            });
+            Measure(180);
+            foreach (var name in names)
+            {
+                var ordinary = Measure(Frames).Order().ElementAt(Frames / 2);
+                PopupManager.Instance.ShowPopup(Enum.Parse<Define.GameScenePopupIndex>(name));
+                var longest = Measure(Frames).Max();
+                if (!isWarmUp)
+                    Console.WriteLine($"{name, -20} {longest, 5:0.0} ms, an ordinary frame {ordinary:0.0} ms");
+                PopupManager.Instance.RequestHidePopupAll();
+            }
+
+            List<double> Measure(int frames)
+            {
+                var times = new List<double>();
+                for (; frames > 0; frames--)
+                {
+                    var start = ThreadClock.Milliseconds;
+                    game.App.Step(1 / 60f);
+                    game.App.Draw(screen.Canvas);
+                    gl.Skia.Flush(submit: true);
+                    times.Add(ThreadClock.Milliseconds - start);
+                    Thread.Sleep(10); // other threads load meanwhile
+                }
+                return times;
+            }
+        }
+    }
+}
