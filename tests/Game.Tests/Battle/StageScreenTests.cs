@@ -96,10 +96,10 @@ public class StageScreenTests
         Assert.Equal(29, Stages.Now);
         game.Seconds(1);
 
-        RunningFight.Mode = Define.Stage_type.Null; // a dungeon is not won by farming another stage
+        RunningFight.Mode = Stage_type.Null; // a dungeon is not won by farming another stage
         Assert.Equal(DefeatAdvice.ComeBackStronger, Ask());
         Assert.Throws<InvalidOperationException>(() => game.Tap("adviceButton"));
-        RunningFight.Mode = Define.Stage_type.Idle;
+        RunningFight.Mode = Stage_type.Idle;
         Scenes.Find<ModalPanel>(activeOnly: true)!.Close();
         game.Seconds(1);
 
