@@ -17,9 +17,11 @@ public sealed partial class LayerTests
     [
         "Foundation",
         "PlayerData",
+        "Analytics",
         "Badges",
         "Stats",
         "Items",
+        "Potentials",
         "UI",
         "Server",
         "Menu",
@@ -32,12 +34,12 @@ public sealed partial class LayerTests
         "Growth",
         "Blessings",
         "Stages",
-        "Raids",
         "Conquest",
         "Dungeons",
         "Shop",
-        "Social",
         "Guild",
+        "Social",
+        "Raids",
         "Chat",
         "Territory",
         "Events",
@@ -48,18 +50,7 @@ public sealed partial class LayerTests
     /// <summary>What a folder still names although it lies above: to be turned, and no example.</summary>
     private static readonly Dictionary<string, string> StillNamed = new()
     {
-        ["Server"] = "Platform Social Equipment Guild Raids Shop Territory Summon Zirers",
-        ["Menu"] = "Equipment MiniGames Territory",
         ["Quests"] = "Equipment Stages Growth Zirers Platform Summon",
-        ["Platform"] = "Missions Territory Shop Events",
-        ["Missions"] = "Shop",
-        ["Equipment"] = "Growth",
-        ["Zirers"] = "Growth",
-        ["Growth"] = "Stages",
-        ["Stages"] = "Dungeons",
-        ["Dungeons"] = "Events",
-        ["Shop"] = "Events",
-        ["Social"] = "Guild",
     };
 
     private static readonly (string Path, string Code)[] Files = ReadFiles();

@@ -165,7 +165,7 @@ public sealed partial class QVServerAction
 
     private int ReportedReason(int reason) =>
         reason is not (QVGameSetting.CLOUD_SAVE_FOCUS_FALSE or QVGameSetting.CLOUD_SAVE_PAUSE_TRUE) ? reason
-        : QVAds.IsAdPlaying ? QVGameSetting.CLOUD_SAVE_AD_SHOWING
+        : IsAdPlaying ? QVGameSetting.CLOUD_SAVE_AD_SHOWING
         : TakeExternalMove() ? QVGameSetting.CLOUD_SAVE_EXTERNAL_MOVE
         : reason;
 

@@ -95,7 +95,7 @@ public sealed class GearPage : RedrawnView
     public override void OnEnable()
     {
         base.OnEnable();
-        var wallsLock = Texts.Format("CastleExpansionGrade", CastleParts.WallsCastleLevel);
+        var wallsLock = Texts.Format("CastleExpansionGrade", Unlocks.WallsCastleLevel);
         foreach (var tab in kindTab[1..])
             tab.LockBecause(showsBows || CastleParts.AreWallsOpen ? null : wallsLock);
         mergeAllButton.Object.SetActive(Unlocks.HasReached(FirstQuestWithMergeAll));

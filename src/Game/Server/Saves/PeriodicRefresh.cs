@@ -53,7 +53,6 @@ public static class PeriodicRefresh
         var isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
         if (isNewMonth)
             UpdateMonthlyQuest();
-        VipTier.GrantDailyRewardIfNeeded();
         if (isNewDay || isNewWeek || isNewSeason || isNewMonth)
             DB_Pref.FlushPrefs();
         Announce(Every.Day, isNewDay);
@@ -65,7 +64,6 @@ public static class PeriodicRefresh
     public static void UpdateDailyQuest(bool isFirstDay = false)
     {
         var data = DB_PlayerGameData.Ins;
-        QVAlarm.ResetRewardAskDailyLimit();
         data.ResetCells(Every.Day);
         if (!isFirstDay)
             CountDayOfPlay(data);
@@ -73,7 +71,7 @@ public static class PeriodicRefresh
         data.treasureGoblinCount.Value = Math.Min(data.treasureGoblinCount.Value, 0); // -1 = not met yet
         var cash = data.firstCashReward.Value;
         data.firstCashReward.Value = Math.Clamp(cash is 1 or 2 ? cash + 1 : cash, 0, MaxFirstCash);
-        Subscription.PayDailyRewards();
+        ServerListener.Tell(listener => listener.DayBegan());
     }
 
     public static void UpdateWeeklyQuest_1() => DB_PlayerGameData.Ins.ResetCells(Every.Week);
