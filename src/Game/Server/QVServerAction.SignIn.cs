@@ -67,6 +67,16 @@ public sealed partial class QVServerAction
         SignedIn(id);
     }
 
+    /// <summary>
+    /// For a linked account whose password this server does not know: it has lost its data, or is another one than before.
+    /// The player keeps the id and can link it anew, and a log-out warns as it does any guest.
+    /// </summary>
+    private void BecomeGuest()
+    {
+        GuestSignIn.GuestId = UID_GS;
+        LoginType = LoginType.Guest;
+    }
+
     /// <summary>For a sign-in that is left from the last run: the login waits for the player's tap.</summary>
     public void ResumeSignIn(string id)
     {

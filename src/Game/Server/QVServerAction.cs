@@ -4,7 +4,8 @@ namespace Game;
 
 /// <summary>
 /// The game's one connection to its server, from the title to the end: the login, the main check and the cloud save.
-/// Any other action is an extension in <c>Actions/</c>, which hands its fields to <see cref="Ask"/> and applies the answer.
+/// Any other action is an extension beside its feature's rules, which hands its fields to <see cref="Ask"/> and applies the
+/// answer. What comes unasked is read by a <see cref="ServerListener"/>.
 /// </summary>
 public sealed partial class QVServerAction : Singleton<QVServerAction>
 {

@@ -18,7 +18,6 @@ public sealed class QVAds : Singleton<QVAds>
     private Running showing;
     private double loadedAt = double.NegativeInfinity;
     private int expiryReloadsLeft;
-    private bool isPlaying;
     private bool hasLoggedLoadFailure;
     private (int Placement, Action? Reward, Action? Cancel) request;
 
@@ -26,7 +25,7 @@ public sealed class QVAds : Singleton<QVAds>
 
     /// <summary>The player has bought them off: rewards that ask for an advertisement then come without one.</summary>
     public static bool AreRemoved => DB_PlayerGameData.Ins.adFree.Value > 0;
-    public static bool IsAdPlaying => HasInstance && Instance.isPlaying;
+    public static bool IsAdPlaying => QVServerAction.HasInstance && QVServerAction.Ins.IsAdPlaying;
 
     /// <summary>An advertisement has earned its reward, which follows.</summary>
     public Signal Rewarded { get; } = new();
@@ -110,8 +109,8 @@ public sealed class QVAds : Singleton<QVAds>
     private async Task<bool?> Play(IRewardedAdService source, CancellationToken ct)
     {
         var timeScale = Time.Scale;
-        var sound = SoundManager.Instance;
-        isPlaying = true;
+        var (sound, server) = (SoundManager.Instance, QVServerAction.Ins);
+        server.IsAdPlaying = true;
         GControl.TimeScale_Set(0);
         sound.MuteForAd();
         try
@@ -128,7 +127,7 @@ public sealed class QVAds : Singleton<QVAds>
             if (Time.Scale == 0) // else a forced logout has stopped the game for good
                 GControl.TimeScale_Set(timeScale);
             sound.RestoreFromAd();
-            isPlaying = false;
+            server.IsAdPlaying = false;
         }
     }
 
