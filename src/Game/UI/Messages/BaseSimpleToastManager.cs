@@ -36,6 +36,9 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     /// <summary>Whether new toasts leave the middle of the screen to a picture that is shown there.</summary>
     public bool IsBesidePicture { get; set; }
 
+    /// <summary>Whether somebody speaks, or is about to. The guide answers.</summary>
+    public Func<bool> HasSpeaker { get; set; } = static () => false;
+
     public bool IsShowing => Array.Exists(toast, static shown => shown.Object.ActiveSelf);
 
     private Vector2 ColumnPlace =>
@@ -84,10 +87,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
 
     private async Task ShowGains(CancellationToken ct)
     {
-        await Frames.Until(
-            () => !PopupManager.IsAnyOpen && !IsBesidePicture && Talk.Instance.Line is not { IsSmall: false },
-            ct
-        );
+        await Frames.Until(() => !PopupManager.IsAnyOpen && !IsBesidePicture && !HasSpeaker(), ct);
         foreach (var few in gains.Chunk(GainsPerToast))
             Show(Phrases.List(few.Select(ItemTexts.Gain)), GainsSeconds);
         gains.Clear();
