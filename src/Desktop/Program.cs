@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime;
 using Desktop;
+using Protocol;
 using static SDL.SDL3;
 
 NativeHeap.SaveMemory();
@@ -11,7 +12,8 @@ if (Options.Parse(args, out var options) is { } message)
         ShowDialog(SDL.SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, message);
     return options == null ? 2 : 0;
 }
-PrivateFiles.Begin(options!.DataFolder);
+PrivateFile.MakeAllPrivate();
+PrivateFile.Protect(options!.DataFolder); // whose files may be older than that
 using var log = new LogFile(options.DataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => log.Crash(crash.ExceptionObject);
 if (!options.CanWriteData)

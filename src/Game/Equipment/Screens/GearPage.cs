@@ -132,13 +132,17 @@ public sealed class GearPage : RedrawnView
         nextAutoEquipTime = Time.RealNow + AutoEquipPauseSeconds;
         ChangeFormation(() =>
         {
+            var former = Kinds.Select(kind => kind.Equipped).ToList();
             var best =
                 showsBows ? Bows.AutoEquip()
                 : CastleParts.AutoEquip() ? Selected.Series.Equipped ?? Selected
                 : null;
-            if (best != null)
-                Reveal(best);
-            return best != null;
+            if (best == null)
+                return false;
+            Reveal(best);
+            if (Kinds.Select(kind => kind.Equipped).SequenceEqual(former))
+                BaseSimpleToastManager.Instance.SetToast("BestEquippedAlready");
+            return true;
         });
     }
 

@@ -38,10 +38,6 @@ public static class Drops
     public static decimal GetEffectiveGoldPerKill(bool includeFever) =>
         CalGoldByNowStage() * AmountFactor(StatString.GoldAmount, includeFever);
 
-    /// <summary>On the highest cleared stage, without fever.</summary>
-    public static decimal GetEffectiveGoldPerClearStageKill() =>
-        CalGoldByClearStage() * AmountFactor(StatString.GoldAmount, includeFever: false);
-
     public static decimal GetEffectiveExpPerKill(bool includeFever) =>
         CalExpByNowStage() * AmountFactor(StatString.ExpAmount, includeFever);
 
@@ -71,7 +67,8 @@ public static class Drops
             _ => 1,
         };
 
-    private static decimal AmountFactor(StatString key, bool includeFever)
+    /// <summary>What the player's bonus makes of gold or experience. Only kills count a running fever.</summary>
+    public static decimal AmountFactor(StatString key, bool includeFever = false)
     {
         var stat = StatManager.Instance.Stats.GetStat<DropAmountStat>(key);
         return (decimal)(1 + (float)(includeFever ? stat.GetFinalValue() : stat.GetFinalValueWithoutFever()));

@@ -58,7 +58,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     public void SetToast(string term, int num1, int? num2 = null, float time = DefaultSeconds) =>
         Show(Texts.Format(term, num1, num2), time);
 
-    /// <summary>Names what was gained. While a window is open it is added up, and shown when that has closed.</summary>
+    /// <summary>Names what was gained. While a window, a picture or a speaker is shown it is added up, and named after that.</summary>
     public void ShowGains(params IEnumerable<Reward> rewards)
     {
         foreach (var reward in rewards)
@@ -84,7 +84,10 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
 
     private async Task ShowGains(CancellationToken ct)
     {
-        await Frames.Until(() => !PopupManager.IsAnyOpen, ct);
+        await Frames.Until(
+            () => !PopupManager.IsAnyOpen && !IsBesidePicture && Talk.Instance.Line is not { IsSmall: false },
+            ct
+        );
         foreach (var few in gains.Chunk(GainsPerToast))
             Show(Phrases.List(few.Select(ItemTexts.Gain)), GainsSeconds);
         gains.Clear();
