@@ -12,7 +12,7 @@ internal sealed class PlatformListener : ServerListener
         AttributionEvents.ReportLogin(server.UID_GS, server.LoginType, isNewAccount);
     }
 
-    public override void DayBegan() => QVAlarm.ResetRewardAskDailyLimit();
+    public override void DayBegan(bool isFirst) => QVAlarm.ResetRewardAskDailyLimit();
 
     public override void Checked(ServerAnswer answer) => QVMobileNotification.Ins.RefreshWhenDue();
 }

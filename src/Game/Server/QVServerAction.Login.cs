@@ -164,7 +164,6 @@ public sealed partial class QVServerAction
         if (HasLinkedAccount && answer.Text("linked") == "0") // older servers do not say
             BecomeGuest();
         IsGameMaster = answer.Int("gm") == 1;
-        ApplyChatBan(answer);
         TypeMigration.MigratePrefTypes_V1();
         var isFromServer = answer.Int("isLoadFromServer") == 1;
         HasLoadedProgress = isFromServer && answer.Int("saveVer") > 0; // the server of a new player has none
@@ -173,8 +172,6 @@ public sealed partial class QVServerAction
         DB_PlayerGameData.Ins.InitData();
         bLogined = true; // progress is fully loaded and may be saved
         ServerListener.Tell(listener => listener.LoggedIn(answer, isNewAccount: cause == LoginCause.AcceptedTerms));
-        GemOrders.TakeBalance(answer);
-        GemOrders.Ins.Collect(answer, isFromServer);
         var nickname = DB_PlayerGameData.Ins.nickname.Value;
         Log.Info("Server", $"{nickname} plays on {ServerRegion.GetServerRegionName(iServerRegion)}-{iServerNo}.");
         (cause == LoginCause.Tap ? StartNow : ReadyToStart).Raise();

@@ -70,7 +70,6 @@ public sealed partial class QVServerAction
         if (answer.Int("msr") is > 0 and var rank)
             iRankingOrderMy_Stage = rank;
         HasUpdate = answer.Int("nup") is 1 or 99;
-        ApplyChatBan(answer);
         if (answer.Text("qv_action") == "force_logout")
             ForceLogoutByServerPush(answer.Text("reason"));
     }

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 
 namespace Game;
@@ -15,10 +16,17 @@ public abstract class ServerListener
     public virtual void LoggedIn(ServerAnswer answer, bool isNewAccount) { }
 
     /// <summary>A new day has reset the daily cells. The event <see cref="Every.Day"/> then tells the screens.</summary>
-    public virtual void DayBegan() { }
+    /// <param name="isFirst">The account was made on it.</param>
+    public virtual void DayBegan(bool isFirst) { }
 
     /// <summary>The regular check was answered. Clock, settings and periods already follow it.</summary>
     public virtual void Checked(ServerAnswer answer) { }
+
+    /// <summary>A cloud save is about to be sent, and may carry fields of this feature.</summary>
+    public virtual void Saving(JsonObject request) { }
+
+    /// <summary>The server has a cloud save.</summary>
+    public virtual void Saved(ServerAnswer answer) { }
 
     /// <summary>Tells the player about a refusal of this feature; false for any other.</summary>
     public virtual bool Explains(string refusal) => false;
