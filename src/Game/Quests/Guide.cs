@@ -119,10 +119,6 @@ public static class Guide
 
     internal sealed class Start : Starter
     {
-        public override void Begin(SceneObject life)
-        {
-            PopupManager.Instance.HoldsNotices = static () => HoldsNotices;
-            BaseSimpleToastManager.Instance.HasSpeaker = static () => Talk.Instance.Line is { IsSmall: false };
-        }
+        public override void Begin(SceneObject life) => PopupManager.Instance.HoldsNotices = static () => HoldsNotices;
     }
 }
