@@ -9,29 +9,24 @@ using Benchmarks.Server;
 // A thousand players in one chat channel: dotnet run -c Release --project bench -- chat
 // An hour of idle farming: dotnet run -c Release --project bench -- idle
 // The longest frame when popups open for the first time: dotnet run -c Release --project bench -- popups TerritoryPopup
-if (args is ["idle"])
+switch (args)
 {
-    IdleFarming.Run();
-    return;
+    case ["server"]:
+        await ServerLoad.Run();
+        break;
+    case ["hostile"]:
+        await HostileLoad.Run();
+        break;
+    case ["chat"]:
+        await ChatLoad.Run();
+        break;
+    case ["idle"]:
+        IdleFarming.Run();
+        break;
+    case ["popups", .. var names]:
+        PopupOpenings.Run(names);
+        break;
+    default:
+        BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args.Length > 0 ? args : ["--filter", "*"]);
+        break;
 }
-if (args is ["popups", .. var names])
-{
-    PopupOpenings.Run(names);
-    return;
-}
-if (args is ["chat"])
-{
-    await ChatLoad.Run();
-    return;
-}
-if (args is ["server"])
-{
-    await ServerLoad.Run();
-    return;
-}
-if (args is ["hostile"])
-{
-    await HostileLoad.Run();
-    return;
-}
-BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args.Length > 0 ? args : ["--filter", "*"]);

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using System.Net;
 using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Security.Cryptography;
@@ -19,7 +18,6 @@ namespace Benchmarks.Server;
 /// </summary>
 internal static class HostileLoad
 {
-    private const string Version = "1.0.0";
     private const int Attackers = 10;
     private const int SpeakerLines = 800;
     private static readonly TimeSpan Duration = TimeSpan.FromSeconds(10);
@@ -29,20 +27,20 @@ internal static class HostileLoad
         var folder = Directory.CreateTempSubdirectory("hostile-").FullName;
         await using (var server = await LocalServer.Start(new ServerOptions(folder)))
         {
-            var player = await Player.SignIn(server, 1);
-            var attackers = new Player[Attackers];
+            var player = await NetworkPlayer.SignIn(server, 1);
+            var attackers = new NetworkPlayer[Attackers];
             for (var i = 0; i < Attackers; i++)
             {
-                attackers[i] = await Player.SignIn(server, 2 + i);
-                await attackers[i].StoreLargestSave();
+                attackers[i] = await NetworkPlayer.SignIn(server, 2 + i);
+                await StoreLargestSave(attackers[i]);
                 await attackers[i].Ask("game_main_check_all"); // brings a mail
             }
-            var bomb = Player.Seal(server, $"{{\"a\":[{string.Concat(Enumerable.Repeat("0,", 500_000))}0]}}");
+            var bomb = Seal(server, $"{{\"a\":[{string.Concat(Enumerable.Repeat("0,", 500_000))}0]}}");
 
             await MeasureChecks("an idle server", player, 0, _ => Task.CompletedTask);
             await MeasureChecks("claims of mail", player, 200, i => Attack(i, "mail_get_reward_all"));
             await MeasureChecks("guilds joined", player, 200, i => Attack(i, "guild_auto_join"));
-            await MeasureChecks("largest saves", player, 200, i => Attack(i, "account_cloud_save", Player.Cells(0, 1)));
+            await MeasureChecks("largest saves", player, 200, i => Attack(i, "account_cloud_save", Cells(0, 1)));
             await MeasureChecks("logins that load them", player, 200, i => Attack(i, "game_start_check"));
             await MeasureChecks("inflating requests", player, 400, _ => attackers[0].Post(bomb));
             await MeasureChecks("an idle server", player, 0, _ => Task.CompletedTask);
@@ -54,7 +52,7 @@ internal static class HostileLoad
         Directory.Delete(folder, recursive: true);
     }
 
-    private static async Task MeasureChecks(string beside, Player player, int perSecond, Func<int, Task> attack)
+    private static async Task MeasureChecks(string beside, NetworkPlayer player, int perSecond, Func<int, Task> attack)
     {
         var times = new ConcurrentBag<double>();
         var clock = Stopwatch.StartNew();
@@ -86,12 +84,12 @@ internal static class HostileLoad
         }
     }
 
-    private static async Task MeasureLines(LocalServer server, Player[] speakers, Player listener)
+    private static async Task MeasureLines(LocalServer server, NetworkPlayer[] speakers, NetworkPlayer listener)
     {
         server.Get<Config>().Set("f_chat_send_delay_seconds_guest", "0");
         server.Get<Config>().Set("i_chat_message_length_limit", "7000");
         server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET nickname = 'Speaker' || user"));
-        using var deaf = await listener.ListenWithoutReading();
+        using var stalled = await ListenWithoutReading(server, listener);
         var hubs = new List<HubConnection>();
         foreach (var speaker in speakers)
         {
@@ -120,108 +118,58 @@ internal static class HostileLoad
         );
     }
 
-    private sealed class Player(LocalServer server, int number)
+    /// <summary>Seals what a game would never send.</summary>
+    private static string Seal(LocalServer server, string json) =>
+        $"abc{new Cipher(server.Keys).Encrypt(Compression.Compress(Encoding.UTF8.GetBytes(json)))}xyz";
+
+    /// <summary>Adds cells until the server takes no more.</summary>
+    private static async Task StoreLargestSave(NetworkPlayer player)
     {
-        private readonly Envelope envelope = new(server.Keys);
-        private readonly HttpMessageInvoker http = new(new SocketsHttpHandler { ConnectCallback = Connect(number) });
-        private readonly JsonObject fields = new()
-        {
-            ["cv"] = Version,
-            ["uid"] = $"device {number}",
-            ["uidGS"] = $"player {number}",
-            ["lt"] = "ENG",
-            ["utcOff"] = "0",
-        };
+        const int Step = 1000;
+        for (var cell = 0; (await player.Ask("account_cloud_save", Cells(cell, Step)))["RESULT"].Text() == "true"; )
+            cell += Step;
+    }
 
-        public static async Task<Player> SignIn(LocalServer server, int number)
-        {
-            var player = new Player(server, number);
-            var answer = await player.Ask("game_start_check", ("newNickname", Wire.AnyNickname));
-            player.fields["userNo"] = answer["userNo"].Text();
-            player.fields["lk"] = answer["lk"].Text();
-            return player;
-        }
+    /// <summary>Cells as long as the server allows, with values that compress badly.</summary>
+    private static (string, JsonNode?)[] Cells(int first, int count) =>
+        [
+            ("saveVer", 1),
+            (Wire.TableMark(1), "_"),
+            .. Enumerable
+                .Range(first, count)
+                .Select(i =>
+                    (
+                        Convert.ToHexString(SHA256.HashData(BitConverter.GetBytes(i))),
+                        (JsonNode?)$"{Random.Shared.NextInt64()}{Random.Shared.NextInt64()}"
+                    )
+                ),
+        ];
 
-        /// <summary>Seals what a game would never send.</summary>
-        public static string Seal(LocalServer server, string json) =>
-            $"abc{new Cipher(server.Keys).Encrypt(Compression.Compress(Encoding.UTF8.GetBytes(json)))}xyz";
+    private static async Task<ClientWebSocket> ListenWithoutReading(LocalServer server, NetworkPlayer player)
+    {
+        var socket = new ClientWebSocket();
+        socket.Options.SetRequestHeader(ChatRules.LoginHeader, player.Sealed(ChatRules.LoginAction));
+        var hub = new UriBuilder(new Uri(server.Url, ChatRules.HubPath)) { Scheme = "ws" }.Uri;
+        var http = new HttpMessageInvoker(new SocketsHttpHandler { ConnectCallback = ConnectWithSmallBuffer });
+        await socket.ConnectAsync(hub, http, default);
+        foreach (
+            var message in (string[])
+                [
+                    """{"protocol":"json","version":1}""",
+                    """{"type":1,"invocationId":"1","target":"Subscribe","arguments":[1,1]}""",
+                ]
+        )
+            await socket.SendAsync(Encoding.UTF8.GetBytes(message + "\x1e"), WebSocketMessageType.Text, true, default);
+        return socket;
+    }
 
-        public string Sealed(string action, params (string Key, JsonNode? Value)[] more)
-        {
-            var request = fields.DeepClone().AsObject();
-            request["action"] = action;
-            foreach (var (key, value) in more)
-                request[key] = value;
-            return envelope.SealRequest(request, Version);
-        }
-
-        public async Task<JsonObject> Ask(string action, params (string Key, JsonNode? Value)[] more) =>
-            (JsonObject)envelope.OpenReply(await Post(Sealed(action, more)))[^1]!;
-
-        public async Task<string> Post(string text)
-        {
-            using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(server.Url, Wire.ActionPath));
-            request.Content = new FormUrlEncodedContent([new(Envelope.Field, text)]);
-            using var reply = await http.SendAsync(request, default);
-            return await reply.Content.ReadAsStringAsync();
-        }
-
-        /// <summary>Adds cells until the server takes no more.</summary>
-        public async Task StoreLargestSave()
-        {
-            const int Step = 1000;
-            for (var cell = 0; (await Ask("account_cloud_save", Cells(cell, Step)))["RESULT"].Text() == "true"; )
-                cell += Step;
-        }
-
-        /// <summary>Cells as long as the server allows, with values that compress badly.</summary>
-        public static (string, JsonNode?)[] Cells(int first, int count) =>
-            [
-                ("saveVer", 1),
-                (Wire.TableMark(1), "_"),
-                .. Enumerable
-                    .Range(first, count)
-                    .Select(i =>
-                        (
-                            Convert.ToHexString(SHA256.HashData(BitConverter.GetBytes(i))),
-                            (JsonNode?)$"{Random.Shared.NextInt64()}{Random.Shared.NextInt64()}"
-                        )
-                    ),
-            ];
-
-        public async Task<ClientWebSocket> ListenWithoutReading()
-        {
-            var socket = new ClientWebSocket();
-            socket.Options.SetRequestHeader(ChatRules.LoginHeader, Sealed(ChatRules.LoginAction));
-            var hub = new UriBuilder(new Uri(server.Url, ChatRules.HubPath)) { Scheme = "ws" }.Uri;
-            await socket.ConnectAsync(hub, http, default);
-            foreach (
-                var message in (string[])
-                    [
-                        """{"protocol":"json","version":1}""",
-                        """{"type":1,"invocationId":"1","target":"Subscribe","arguments":[1,1]}""",
-                    ]
-            )
-                await socket.SendAsync(
-                    Encoding.UTF8.GetBytes(message + "\x1e"),
-                    WebSocketMessageType.Text,
-                    true,
-                    default
-                );
-            return socket;
-        }
-
-        private static Func<SocketsHttpConnectionContext, CancellationToken, ValueTask<Stream>> Connect(int number) =>
-            async (context, ct) =>
-            {
-                var socket = new Socket(SocketType.Stream, ProtocolType.Tcp)
-                {
-                    NoDelay = true,
-                    ReceiveBufferSize = 4096,
-                };
-                socket.Bind(new IPEndPoint(IPAddress.Parse($"127.0.0.{1 + number}").MapToIPv6(), 0));
-                await socket.ConnectAsync(context.DnsEndPoint, ct);
-                return new NetworkStream(socket, ownsSocket: true);
-            };
+    private static async ValueTask<Stream> ConnectWithSmallBuffer(
+        SocketsHttpConnectionContext context,
+        CancellationToken ct
+    )
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveBufferSize = 4096 };
+        await socket.ConnectAsync(context.DnsEndPoint, ct);
+        return new NetworkStream(socket, ownsSocket: true);
     }
 }

@@ -12,7 +12,6 @@ namespace Benchmarks.Server;
 internal static class ServerLoad
 {
     private const int Players = 64;
-    private const string Version = "1.0.0";
     private static readonly TimeSpan Duration = TimeSpan.FromSeconds(5);
 
     public static async Task Run()
@@ -24,91 +23,37 @@ internal static class ServerLoad
             )
         )
         {
-            var envelope = new Envelope(server.Keys);
-            using var http = new HttpClient();
-            var players = new JsonObject[Players];
+            var players = new NetworkPlayer[Players];
             for (var i = 0; i < Players; i++)
-            {
-                players[i] = new JsonObject
-                {
-                    ["cv"] = Version,
-                    ["uid"] = $"device {i}",
-                    ["uidGS"] = $"player {i}",
-                    ["lt"] = "ENG",
-                    ["utcOff"] = "0",
-                    ["loginType"] = "1",
-                };
-                var answer = await Ask(Login(i, Wire.AnyNickname));
-                players[i]["userNo"] = answer["userNo"].Text();
-                players[i]["lk"] = answer["lk"].Text();
-            }
+                players[i] = await NetworkPlayer.SignIn(server, i);
             var cells = AllCells();
             var saves = 0;
-            await Measure("login", i => Login(i, ""));
-            await Measure("main check", i => Request(i, "game_main_check_all"));
+            await Measure(
+                "login",
+                player => player.Sealed("game_start_check", ("newNickname", ""), ("saveVer", int.MaxValue))
+            );
+            await Measure("main check", player => player.Sealed("game_main_check_all"));
             await Measure(
                 "full cloud save",
-                i =>
-                {
-                    var request = Request(i, "account_cloud_save");
-                    request["saveVer"] = 1;
-                    var turn = saves++ / Players;
-                    foreach (var (key, value) in JsonNode.Parse(cells)!.AsObject())
-                    {
-                        request[key] = turn % 2 == 0 || value.Text() == "_" ? value?.DeepClone() : value.Int() + 1;
-                    }
-                    return request;
-                }
+                player => player.Sealed("account_cloud_save", [("saveVer", 1), .. Changed(saves++ / Players)])
             );
             FillStageBoard(server.Get<Database>());
             await Measure(
                 "board of 100,000",
-                i =>
-                {
-                    var request = Request(i, "ranking_get_list");
-                    request["rankingType"] = (int)Board.Stage;
-                    return request;
-                },
+                player => player.Sealed("ranking_get_list", ("rankingType", (int)Board.Stage)),
                 clients: 1
             );
 
-            JsonObject Request(int player, string action)
-            {
-                var request = players[player].DeepClone().AsObject();
-                request["action"] = action;
-                return request;
-            }
+            IEnumerable<(string, JsonNode?)> Changed(int turn) =>
+                from cell in cells
+                let isKept = turn % 2 == 0 || cell.Value.Text() == "_"
+                select (cell.Key, isKept ? cell.Value?.DeepClone() : cell.Value.Int() + 1);
 
-            JsonObject Login(int player, string nickname)
-            {
-                var request = Request(player, "game_start_check");
-                request["newNickname"] = nickname;
-                request["saveVer"] = int.MaxValue;
-                return request;
-            }
-
-            async Task<JsonObject> Ask(JsonObject request) => await Post(envelope.SealRequest(request, Version));
-
-            async Task<JsonObject> Post(string text)
-            {
-                using var reply = await http.PostAsync(
-                    new Uri(server.Url, Wire.ActionPath),
-                    new FormUrlEncodedContent([new(Envelope.Field, text)])
-                );
-                var fields = (JsonObject)envelope.OpenReply(await reply.Content.ReadAsStringAsync())[^1]!;
-                return fields["RESULT"].Text() == "true"
-                    ? fields
-                    : throw new InvalidOperationException($"The server refused: {fields}");
-            }
-
-            async Task Measure(string what, Func<int, JsonObject> make, int clients = Players)
+            async Task Measure(string what, Func<NetworkPlayer, string> make, int clients = Players)
             {
                 // Two requests for each player, in turns: the database would skip the writing of a save that changes
                 // nothing.
-                string[] texts =
-                [
-                    .. Enumerable.Range(0, 2 * Players).Select(i => envelope.SealRequest(make(i % Players), Version)),
-                ];
+                string[] texts = [.. players.Concat(players).Select(make)];
                 var times = new ConcurrentBag<double>();
                 var cpuBefore = Environment.CpuUsage.TotalTime;
                 var pausesBefore = GC.GetTotalPauseDuration();
@@ -122,7 +67,9 @@ internal static class ServerLoad
                                 for (var turn = 0; clock.Elapsed < Duration; turn++)
                                 {
                                     var begin = Stopwatch.GetTimestamp();
-                                    await Post(texts[turn % 2 * Players + player]);
+                                    var answer = await players[player].Ask(texts[turn % 2 * Players + player]);
+                                    if (answer["RESULT"].Text() != "true")
+                                        throw new InvalidOperationException($"The server refused: {answer}");
                                     times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
                                 }
                             })
@@ -161,12 +108,12 @@ internal static class ServerLoad
             );
         });
 
-    private static string AllCells()
+    private static JsonObject AllCells()
     {
         using var game = new TestGame();
         _ = game.App;
         var request = new JsonObject();
         new CloudDelta().AddTo(request, 1, _ => true);
-        return request.ToJsonString();
+        return request;
     }
 }

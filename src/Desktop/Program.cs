@@ -1,15 +1,19 @@
 using System.Reflection;
 using System.Runtime;
 using Desktop;
+using Protocol;
 using static SDL.SDL3;
 
 NativeHeap.SaveMemory();
 if (Options.Parse(args, out var options) is { } message)
 {
     Console.WriteLine(message);
+    if (Console.OpenStandardOutput() == Stream.Null) // Windows gives a game no terminal
+        ShowDialog(SDL.SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, message);
     return options == null ? 2 : 0;
 }
-PrivateFiles.Begin(options!.DataFolder);
+PrivateFile.MakeAllPrivate();
+PrivateFile.Protect(options!.DataFolder); // whose files may be older than that
 using var log = new LogFile(options.DataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => log.Crash(crash.ExceptionObject);
 if (!options.CanWriteData)
@@ -36,10 +40,13 @@ catch (Exception failure)
 }
 
 // Most players have no terminal, so show a dialog, unless the run is timed and nobody is there to close it.
-unsafe int Tell(string why)
+int Tell(string why)
 {
     Console.Error.WriteLine(why);
     if (double.IsInfinity(options.Seconds))
-        SDL_ShowSimpleMessageBox(SDL.SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Game.Product.Name, why, default);
+        ShowDialog(SDL.SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, why);
     return 1;
 }
+
+static unsafe void ShowDialog(SDL.SDL_MessageBoxFlags kind, string text) =>
+    SDL_ShowSimpleMessageBox(kind, Game.Product.Name, text, default);

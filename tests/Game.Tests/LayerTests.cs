@@ -17,9 +17,11 @@ public sealed partial class LayerTests
     [
         "Foundation",
         "PlayerData",
+        "Analytics",
         "Badges",
         "Stats",
         "Items",
+        "Potentials",
         "UI",
         "Server",
         "Menu",
@@ -32,37 +34,18 @@ public sealed partial class LayerTests
         "Growth",
         "Blessings",
         "Stages",
-        "Raids",
         "Conquest",
         "Dungeons",
         "Shop",
-        "Social",
         "Guild",
+        "Social",
+        "Raids",
         "Chat",
         "Territory",
         "Events",
         "Summon",
         "MiniGames",
     ];
-
-    /// <summary>What a folder still names although it lies above: to be turned, and no example.</summary>
-    private static readonly Dictionary<string, string> StillNamed = new()
-    {
-        ["UI"] = "Server Platform Zirers Stages Quests",
-        ["Server"] = "Platform Social Equipment Guild Raids Shop Territory Summon Zirers",
-        ["Menu"] = "Equipment MiniGames Territory",
-        ["Quests"] = "Equipment Stages Growth Zirers Platform Summon",
-        ["Platform"] = "Missions Territory Shop Events",
-        ["Missions"] = "Shop",
-        ["Castle"] = "Equipment",
-        ["Equipment"] = "Growth",
-        ["Zirers"] = "Growth",
-        ["Growth"] = "Stages",
-        ["Stages"] = "Dungeons",
-        ["Dungeons"] = "Events",
-        ["Shop"] = "Events",
-        ["Social"] = "Guild",
-    };
 
     private static readonly (string Path, string Code)[] Files = ReadFiles();
     private static readonly ILookup<string, string> FoldersOfType = Files
@@ -81,11 +64,22 @@ public sealed partial class LayerTests
     public void Rules_know_only_the_folders_on_which_they_stand() =>
         Assert.Empty(Files.SelectMany(file => TypesAbove(file.Path, file.Code)));
 
+    [Fact]
+    public void The_docs_list_the_folders_in_their_order()
+    {
+        var rows = File.ReadLines(Path.GetFullPath("../../docs/README.md", ThisFolder()))
+            .Where(line => line.StartsWith("| `", StringComparison.Ordinal))
+            .SelectMany(line => Regex.Matches(line.Split('|')[1], @"`(\w+)`"), (_, folder) => folder.Groups[1].Value);
+        Assert.Equal(RuleFolders, rows.Where(RuleFolders.Contains));
+    }
+
     [Theory]
     [InlineData("Foundation/A.cs", "Identity.Ins.Region")]
     [InlineData("PlayerData/A.cs", "void Wear(Gear gear)")]
     [InlineData("Badges/A.cs", "stats.GetStat<MainStat>(key)")]
     [InlineData("Stats/A.cs", "(Rank)2")]
+    [InlineData("Stats/A.cs", "Pay(new Reward(type, 1))")]
+    [InlineData("Quests/A.cs", "class A : ItemKind, IGear; Gear? worn")]
     public void A_type_of_a_folder_above_is_found(string path, string code) => Assert.Single(TypesAbove(path, code));
 
     [Theory]
@@ -113,12 +107,8 @@ public sealed partial class LayerTests
     {
         if (LayerOf(code) != "")
             return [];
-        var folder = FolderOf(path);
-        var known = RuleFolders
-            .Take(Array.IndexOf(RuleFolders, folder) + 1)
-            .Concat(StillNamed.GetValueOrDefault(folder, "").Split(' '))
-            .ToHashSet();
-        var named = NamedType().Matches(CommentOrText().Replace(code, "")).Select(type => type.Groups[1].Value);
+        var known = RuleFolders[..(Array.IndexOf(RuleFolders, FolderOf(path)) + 1)];
+        var named = NamedType().Matches(CommentOrText().Replace(code, "")).Select(type => type.Groups["type"].Value);
         return from name in named.Distinct()
             let folders = FoldersOfType[name]
             where folders.Any() && !folders.Any(known.Contains)
@@ -149,8 +139,12 @@ public sealed partial class LayerTests
     )]
     private static partial Regex DeclaredType();
 
-    // Type.Member, List<Type>, (Type)value, Type name. A property or an enum member may be called like a type.
-    [GeneratedRegex(@"(?<![\w.])(?:Define\.)?([A-Z]\w*)(?=\.[A-Z]|[<>]|\)[\w(]|\?? (?!or |and |when )[a-z])")]
+    // Type.Member, List<Type>, (Type)value, Type name, new Type, class A : Type. A property or an enum member may be
+    // called like a type.
+    [GeneratedRegex(
+        @"(?<![\w.])(?:Define\.)?(?<type>[A-Z]\w*)(?=\.[A-Z]|[<>]|\)[\w(]|\?? (?!or |and |when )[a-z])"
+            + @"|(?<=\bnew |: )(?<type>[A-Z]\w*)"
+    )]
     private static partial Regex NamedType();
 
     [GeneratedRegex(@"//.*|""[^""\n]*""")]

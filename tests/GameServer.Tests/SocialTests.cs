@@ -111,12 +111,8 @@ public sealed class SocialTests : IDisposable
     {
         var anna = server.Player("Anna");
         server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET region = 5"));
-        var eve = new JsonObject
-        {
-            ["cv"] = "1.0.0",
-            ["uid"] = "eve's device",
-            ["uidGS"] = "eve",
-        };
+        var eve = TestServer.Stranger("eve");
+        (eve["lt"], eve["utcOff"]) = ("ENG", "0");
 
         JsonObject[] answers =
         [

@@ -88,15 +88,10 @@ public sealed class StrangerTests : IDisposable
 
         static string Register(TestServer at, int id, string address) =>
             at.Ask(
-                    new()
-                    {
-                        ["cv"] = "1.0.0",
-                        ["uid"] = $"d{id}",
-                        ["uidGS"] = $"p{id}",
-                        ["newNickname"] = Wire.AnyNickname,
-                    },
+                    TestServer.Stranger($"{id}"),
                     "game_start_check",
-                    address: address
+                    new() { ["newNickname"] = Wire.AnyNickname },
+                    address
                 )["RESULT"]
                 .Text();
     }
@@ -121,14 +116,8 @@ public sealed class StrangerTests : IDisposable
 
         async Task<string> Register(string name, string address)
         {
-            var request = new JsonObject
-            {
-                ["action"] = "game_start_check",
-                ["cv"] = "1.0.0",
-                ["uid"] = name,
-                ["uidGS"] = name,
-                ["newNickname"] = Wire.AnyNickname,
-            };
+            var request = TestServer.Stranger(name);
+            (request["action"], request["newNickname"]) = ("game_start_check", Wire.AnyNickname);
             var envelope = new Envelope(small.Keys);
             using var form = new FormUrlEncodedContent([new(Envelope.Field, envelope.SealRequest(request, "1.0.0"))]);
             form.Headers.Add("X-Forwarded-For", address);

@@ -46,10 +46,9 @@ internal sealed class TestServer : IDisposable
     public T Get<T>()
         where T : notnull => server.Get<T>();
 
-    /// <summary>A player's usual fields, with a login.</summary>
-    public JsonObject Player(string name)
-    {
-        var player = new JsonObject
+    /// <summary>The usual fields of a player who has no login yet.</summary>
+    public static JsonObject Stranger(string name) =>
+        new()
         {
             ["cv"] = Version,
             ["uid"] = name + "'s device",
@@ -57,6 +56,11 @@ internal sealed class TestServer : IDisposable
             ["utcOff"] = "540",
             ["lt"] = "KOR",
         };
+
+    /// <summary>A player's usual fields, with a login.</summary>
+    public JsonObject Player(string name)
+    {
+        var player = Stranger(name);
         var answer = Ask(player, "game_start_check", new() { ["newNickname"] = Wire.AnyNickname });
         player["userNo"] = answer["userNo"].Text();
         player["lk"] = answer["lk"].Text();

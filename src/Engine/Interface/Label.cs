@@ -148,11 +148,11 @@ public sealed partial class Label : LocalizedVisual
     public void Number(string format, double a, double b = 0)
     {
         Span<char> room = stackalloc char[64];
-        var length = TextNumber.Write(format, a, b, room);
+        var length = NumberPlaceholders.Write(format, a, b, room);
         while (length < 0)
         {
             room = new char[-length];
-            length = TextNumber.Write(format, a, b, room);
+            length = NumberPlaceholders.Write(format, a, b, room);
         }
         Write(room[..length]);
     }

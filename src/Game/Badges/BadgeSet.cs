@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>The badges of one feature: their conditions, and those that the table does not name. Every derived class is found by itself.</summary>
+/// <summary>The badges of one feature. Every derived class is found by itself.</summary>
 public abstract class BadgeSet
 {
+    /// <summary>Numbered badges, which have no rows in the table.</summary>
     public virtual IEnumerable<BadgeLink> Links => [];
 
     public abstract void Register(RedDotManager badges);

@@ -15,7 +15,7 @@ public static class GameStart
         options.BeforeFirstScene += () => Display.Bars = Palette.SlateDarkest;
         options.BeforeFirstScene += QVMemoryStat.Begin;
         options.BeforeFirstScene += PlayMilestoneTracker.EnsureFirstSeenStored;
-        options.AfterFirstScene += TD.EnsureReadable;
+        options.AfterFirstScene += EnsureReadable;
         options.AfterFirstScene += () => GraphicsQuality.Instance.SetBaseSpec();
         options.AfterFirstScene += () => _ = Options.Ins; // applies the vibration setting before any press
     }
@@ -36,5 +36,15 @@ public static class GameStart
         };
         if (options.FirstScene != SceneNames.Title)
             options.AfterFirstScene += GuestSignIn.Connect;
+    }
+
+    /// <summary>Shows English, and says why, while the computer has no typeface for the player's language.</summary>
+    private static void EnsureReadable()
+    {
+        var wanted = TD.Current;
+        if (wanted.WhyUnreadable == null)
+            return;
+        Texts.ShowIn("English");
+        UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), wanted.WhyUnreadable);
     }
 }

@@ -35,12 +35,14 @@ public static class CastleDatabase
             : fortress - FirstSingleFortress + FirstSingleFortress / FortressesPerGroup;
 
     /// <summary>Without a core the castle shows the plainest one.</summary>
-    public static Sprite? GetCoreSprite() => PartSprite(Parts_type.Core, Math.Max(Data.core.Value, 0));
+    public static Sprite? GetCoreSprite() => PartSprite(MoneyVisualType.Core, Math.Max(Data.core.Value, 0));
 
     /// <summary>Only the top level has a rampart, and a skin brings its own.</summary>
     public static Sprite? GetRampartSprite() =>
-        CurLevel == MaxLevel && CastleSkins.Worn == null ? PartSprite(Parts_type.Rampart, Data.rampart.Value) : null;
+        CurLevel == MaxLevel && CastleSkins.Worn == null
+            ? PartSprite(MoneyVisualType.Rampart, Data.rampart.Value)
+            : null;
 
-    private static Sprite? PartSprite(Parts_type kind, int number) =>
-        number >= 0 && ArrowData.CastlePart(kind, number) is { } part ? Sprites.Get(part.Picture) : null;
+    private static Sprite? PartSprite(MoneyVisualType kind, int number) =>
+        ItemSpriteSo.Particular(kind, number)?.Picture;
 }

@@ -147,7 +147,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
 
     private void FollowLogin()
     {
-        (int, int)? login = QVServerAction.IsOnline ? (Profiles.OwnUser, Identity.Ins.Region) : null;
+        (int, int)? login = QVServerAction.IsOnline ? (QVServerAction.OwnUser, Identity.Ins.Region) : null;
         if (login == observedLogin)
             return;
         observedLogin = login;

@@ -112,7 +112,7 @@ public sealed class ChatSender
         var (data, rank) = (DB_PlayerGameData.Ins, Profiles.OwnStageRank);
         return new ChatPacket(
             Identity.Ins.ServerNumber,
-            Profiles.OwnUser,
+            QVServerAction.OwnUser,
             data.nickname.Value,
             message,
             RankingOrder: rank >= 1 && rank <= Settings.i_chat_unrank ? rank : -1,

@@ -27,7 +27,7 @@ public static class ChatSettings
         );
 
     private static QVGameSetting Settings => QVGameSetting.Ins;
-    private static string EnabledKey => $"CHAT_ENABLED_{Identity.Ins.ServerNumber}_{Profiles.OwnUser}";
+    private static string EnabledKey => $"CHAT_ENABLED_{Identity.Ins.ServerNumber}_{QVServerAction.OwnUser}";
 
     public static bool IsChannelButtonVisible(ChatChannelType type) =>
         TabSetting(type) != 0 && (type != ChatChannelType.Guild || IsInGuild);

@@ -24,7 +24,7 @@ public sealed class BountyDungeon : Dungeon
     public int ClearWave => Math.Min(Best.Ordinary / OrdinaryPerWave, Best.Golden);
 
     public static decimal GoldFor(BountyCatch kills) =>
-        kills.Sum * KillsWorthPerGoblin * Drops.CalGoldByClearStage() * DropFactor(StatString.GoldAmount);
+        kills.Sum * KillsWorthPerGoblin * Drops.CalGoldByClearStage() * Drops.AmountFactor(StatString.GoldAmount);
 
     public static int DiamondsFor(BountyCatch kills) =>
         (int)Math.Min(kills.Golden * DiamondsPerGolden * RewardFactor, MaxDiamonds);

@@ -59,10 +59,6 @@ public abstract class Dungeon
 
     public virtual string Title(int floor) => Name;
 
-    /// <summary>What gold or experience is multiplied by. A fever ends where a dungeon begins, so it does not count.</summary>
-    protected static decimal DropFactor(StatString amount) =>
-        (decimal)(1 + (float)StatManager.Instance.Stats.GetStat<DropAmountStat>(amount).GetFinalValueWithoutFever());
-
     /// <summary>Whether there is something to fight there, whatever the keys.</summary>
     public abstract bool CanFight(int floor);
 
@@ -100,7 +96,7 @@ public abstract class Dungeon
             QuestManager.Instance.ProgressQuest(QuestAction, 1);
         if (Badges is { } badges)
             RedDotManager.Instance.ForceEvaluateAll(badges);
-        HatchMissions.CountClears(Kind, result.Floor, result.Runs);
+        Dungeons.Cleared.Raise(result);
         return result;
     }
 }

@@ -85,6 +85,9 @@ public static class Dungeons
         set => Shared.TriesNextFloor = value;
     }
 
+    /// <summary>Won or swept runs have been paid, in any dungeon.</summary>
+    public static Signal<DungeonResult> Cleared => Shared.Cleared;
+
     private static State Shared => App.Current.Shared<State>();
 
     public static Dungeon Of(Sp_stage_type kind) => All.First(dungeon => dungeon.Kind == kind);
@@ -92,5 +95,6 @@ public static class Dungeons
     private sealed class State
     {
         public bool TriesNextFloor { get; set; }
+        public Signal<DungeonResult> Cleared { get; } = new();
     }
 }

@@ -25,9 +25,11 @@ public sealed class TrialDungeon : Dungeon
         return new MonsterStatData(AtkPower: 15 * factor, Defense: 0, Hp: 30 * factor);
     }
 
-    public static decimal GoldFor(int kills) => ByKills(Drops.CalGoldByClearStage(), StatString.GoldAmount, kills);
+    public static decimal GoldFor(int kills) =>
+        ByKills(Drops.CalGoldByClearStage() * Drops.AmountFactor(StatString.GoldAmount), kills);
 
-    public static decimal ExpFor(int kills) => ByKills(Drops.CalExpByClearStage(), StatString.ExpAmount, kills);
+    public static decimal ExpFor(int kills) =>
+        ByKills(Drops.CalExpByClearStage() * Drops.AmountFactor(StatString.ExpAmount), kills);
 
     /// <summary>How many pieces of the stage's equipment a run draws, and how many of the next better.</summary>
     public static (int Usual, int Better) DrawsFor(int kills, int bossKills)
@@ -74,8 +76,8 @@ public sealed class TrialDungeon : Dungeon
             runs
         );
 
-    private static decimal ByKills(decimal perKill, StatString bonus, int kills) =>
-        perKill * DropFactor(bonus) * kills * (decimal)(kills * 0.5f * 0.05f + 2) * (kills / KillsPerBoss + 1) / 2;
+    private static decimal ByKills(decimal perKill, int kills) =>
+        perKill * kills * (decimal)(kills * 0.5f * 0.05f + 2) * (kills / KillsPerBoss + 1) / 2;
 
     private static List<Reward> WithBoxes(decimal gold, decimal exp) =>
         [

@@ -7,14 +7,14 @@ public static class Gives
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
-    public static bool GiveWeapon(Weapon_type kind, int index, int amount, MoneyApplyMode mode = MoneyApplyMode.Add)
+    public static bool GiveWeapon(Weapon_type kind, int index, int amount)
     {
         if (ArrowData.Bow(kind, index) is not { } bow)
             return ItemKind.Unknown($"bow {kind} {index}");
         Balance count = bow.Count;
-        if (!count.TryApply(amount, mode))
+        if (!count.TryApply(amount, MoneyApplyMode.Add))
             return false;
-        if (mode == MoneyApplyMode.Add && amount > 0 && bow.Level.Value == NeverOwned)
+        if (amount > 0 && bow.Level.Value == NeverOwned)
         {
             bow.Level.Value = 0;
             RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesWeaponChange);
@@ -25,13 +25,13 @@ public static class Gives
     }
 
     /// <summary>A fortress brings its castle skin with it.</summary>
-    public static bool GiveParts(Parts_type kind, int index, int amount, MoneyApplyMode mode = MoneyApplyMode.Add)
+    public static bool GiveParts(Parts_type kind, int index, int amount)
     {
         if (ArrowData.CastlePart(kind, index) is not { } part)
             return ItemKind.Unknown($"castle part {kind} {index}");
         Balance count = part.Count;
         var isNew = count.Value == NeverOwned;
-        if (!count.TryApply(amount, isNew && mode == MoneyApplyMode.Add ? MoneyApplyMode.Set : mode))
+        if (!count.TryApply(amount, isNew ? MoneyApplyMode.Set : MoneyApplyMode.Add))
             return false;
         if (kind == Parts_type.Fortress && (isNew || count.Value == 0))
             GameManager.GrantItemByType(MoneyVisualType.CastleSkin, 1, CastleDatabase.GetFortressNum(index));

@@ -22,7 +22,7 @@ public static class PlayerLevel
             (level + 1) % 100 == 0 ? 2
             : (level + 1) % 10 == 0 ? 1.5
             : 1;
-        return Drops.SafeToDecimal(Math.Pow(1.4, level / 100) * (step * (Math.Pow(level, 2.3) * 100)));
+        return Amounts.SafeToDecimal(Math.Pow(1.4, level / 100) * (step * (Math.Pow(level, 2.3) * 100)));
     }
 
     /// <summary>Spends the banked experience on as many levels as it pays for.</summary>

@@ -33,7 +33,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
 
     /// <summary>The master, the vice masters, then the others; the strongest first.</summary>
     public IReadOnlyList<GuildMember> Members { get; private set; } = [];
-    public GuildRole OwnRole => GetMemberRoleGrade(Profiles.OwnUser);
+    public GuildRole OwnRole => GetMemberRoleGrade(QVServerAction.OwnUser);
 
     protected override bool SurvivesScenes => true;
 

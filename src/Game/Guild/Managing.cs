@@ -16,7 +16,7 @@ public sealed partial class GuildManager
     public bool CanViewGuildWaitList => IsGuildManager && Own?.JoinType == JoinType.Approval;
 
     public bool CanManage(GuildMember member) =>
-        IsGuildManager && member.Role != GuildRole.Master && member.User != Profiles.OwnUser;
+        IsGuildManager && member.Role != GuildRole.Master && member.User != QVServerAction.OwnUser;
 
     /// <summary>Says so when all places are taken.</summary>
     public bool CheckViceMasterPlace() =>

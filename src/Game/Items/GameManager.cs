@@ -12,9 +12,8 @@ public static partial class GameManager
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     /// <summary>Changes an item that needs no index. Diamonds are booked under Etc.</summary>
-    /// <param name="cheat">Random rewards and the time attack's skill report success without being given.</param>
-    public static bool GrantItemByType(MoneyVisualType type, decimal amount, MoneyApplyMode mode, bool cheat = false) =>
-        Grant(type, amount, mode, cheat, allowNegative: false);
+    public static bool GrantItemByType(MoneyVisualType type, decimal amount, MoneyApplyMode mode) =>
+        Grant(type, amount, mode, allowNegative: false);
 
     /// <summary>Adds one particular bow, castle part, skill, companion, skin, frame or costume.</summary>
     public static bool GrantItemByType(MoneyVisualType type, int amount, int index)
@@ -45,7 +44,7 @@ public static partial class GameManager
 
     /// <summary>A deduction ordered by mail: carried out even when it leaves a negative balance.</summary>
     public static bool ForceDeductByMail(MoneyVisualType type, decimal amount) =>
-        amount > 0 && Grant(type, amount, MoneyApplyMode.Subtract, cheat: false, allowNegative: true);
+        amount > 0 && Grant(type, amount, MoneyApplyMode.Subtract, allowNegative: true);
 
     public static bool NeedsIndex(MoneyVisualType type) => ItemKind.Of(type) is { NeedsIndex: true };
 
@@ -74,7 +73,7 @@ public static partial class GameManager
         return true;
     }
 
-    private static bool Grant(MoneyVisualType type, decimal amount, MoneyApplyMode mode, bool cheat, bool allowNegative)
+    private static bool Grant(MoneyVisualType type, decimal amount, MoneyApplyMode mode, bool allowNegative)
     {
         if (amount < 0)
         {
@@ -88,9 +87,9 @@ public static partial class GameManager
             AdRemove => Unlock(Data.adFree),
             BuffInfinity => Unlock(Data.buffInfinityItem),
             AutoHuntingTreasureGoblin => Unlock(Data.skipTreasureGoblin),
-            TimeAttack_SSS_Skill => cheat || GiveTimeAttackSkill(amount, mode),
+            TimeAttack_SSS_Skill => GiveTimeAttackSkill(amount, mode),
             >= DebugPassDay and <= DebugArchive => DebugItems.Apply(type),
-            _ when RandomRewards.OpensWhenGranted(type) => GrantRandom(type, amount, mode, cheat),
+            _ when RandomRewards.OpensWhenGranted(type) => GrantRandom(type, amount, mode),
             _ when ItemKind.Of(type) is { } kind => kind.NeedsIndex
                 ? Fail($"{type} needs an index.")
                 : kind.Give(type, index: -1, amount: 1),
@@ -112,11 +111,11 @@ public static partial class GameManager
         return true;
     }
 
-    private static bool GrantRandom(MoneyVisualType box, decimal amount, MoneyApplyMode mode, bool cheat)
+    private static bool GrantRandom(MoneyVisualType box, decimal amount, MoneyApplyMode mode)
     {
         if (mode != MoneyApplyMode.Add || amount > int.MaxValue)
             return Refuse($"{box} can only be added, in a number that fits: {amount}, {mode}.");
-        var count = cheat ? 0 : (int)Math.Round(amount, MidpointRounding.AwayFromZero);
+        var count = (int)Math.Round(amount, MidpointRounding.AwayFromZero);
         return RandomRewards.Open(box, count).Count == count;
     }
 

@@ -37,6 +37,9 @@ public enum Feature
 /// <summary>Which features are open. It stores nothing: every answer is read from the player's progress.</summary>
 public static class Unlocks
 {
+    public const int TerritoryQuest = 21;
+    public const int WallsCastleLevel = 8;
+
     private const string QuestTerm = "PopupUnlockQuest";
     private const string JobTerm = "JobUnlockEquip";
 
@@ -80,7 +83,7 @@ public static class Unlocks
         Feature.Pass => Quest(14),
         Feature.Shop or Feature.Blessings => Quest(15),
         Feature.Conquest => Quest(20),
-        Feature.Territory => Quest(TerritoryRegions.FirstQuest),
+        Feature.Territory => Quest(TerritoryQuest),
         Feature.Dungeons => Quest(29),
         Feature.Equipment or Feature.Summon or Feature.Rankings or Feature.GearSummon => Quest(34),
         Feature.Missions => Quest(55),
@@ -88,9 +91,9 @@ public static class Unlocks
         Feature.Calendar => Quest(56),
         Feature.CompanionSummon => Quest(61),
         Feature.CoreSummon => Quest(65),
-        Feature.WallParts => CastleLevel(CastleParts.WallsCastleLevel),
-        Feature.Contests => new(Jobs.Tier >= 2, JobTerm, 2),
-        Feature.LuckyBox => LuckyBox.IsOpen ? Stage(50, chapterBosses: 0) : Never,
+        Feature.WallParts => CastleLevel(WallsCastleLevel),
+        Feature.Contests => new(Data.jobTier.Value >= 2, JobTerm, 2),
+        Feature.LuckyBox => Settings.i_mg_01_open == 1 ? Stage(50, chapterBosses: 0) : Never,
         Feature.Growth => Stage(500, chapterBosses: 10),
         _ => throw new ArgumentOutOfRangeException(nameof(feature)),
     };

@@ -2,10 +2,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Spent diamonds count for the missions, unless they are refunded.</summary>
+/// <summary>Spent diamonds count for the missions, unless they are refunded, and so do advertisements.</summary>
 internal sealed class MissionStarter : Starter
 {
-    public override void Begin(SceneObject life) =>
+    public override void Begin(SceneObject life)
+    {
+        QVAds.Ins.Rewarded.Add(() => Missions.Report(Deed.WatchAd), life);
         Ledgers.Ins.DiamondsSpent.Add(
             count =>
             {
@@ -16,4 +18,5 @@ internal sealed class MissionStarter : Starter
             },
             life
         );
+    }
 }

@@ -44,7 +44,7 @@ public sealed class PointBoxes(Quest_type kind, DB_PrefInt points, DB_PrefInt op
         if (!CanOpen(box))
             return [];
         var given = PayUpTo(box, opened);
-        if (kind == Quest_type.Daily && Benefits.OwnsAdRemoval)
+        if (kind == Quest_type.Daily && QVAds.AreRemoved)
             given.AddRange(PayUpTo(box, bonuses));
         if (kind == Quest_type.Daily && box == Count - 1)
             Missions.Report(Deed.OpenLastDailyBox);
@@ -71,7 +71,7 @@ public sealed class PointBoxes(Quest_type kind, DB_PrefInt points, DB_PrefInt op
     // An ad-free player is paid directly, so the bonus does not count as a watched advertisement.
     internal static void AfterAdvertisement(Action pay)
     {
-        if (Benefits.OwnsAdRemoval)
+        if (QVAds.AreRemoved)
             pay();
         else
             QVAds.Ins.ShowRewardedAd(AdPlacement, pay);

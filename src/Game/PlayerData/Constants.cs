@@ -5,9 +5,6 @@ namespace Game;
 // Sizes of the saved lists, and the limits of what they hold.
 public sealed partial class DB_PlayerGameData
 {
-    public const int MaxAttendance28Day = 28;
-    public const int MaxAttendance1Day = 7;
-    public const int MaxAttendanceChuseokDay = 14;
     public const int GotMailRingSize = MailRules.RingSize;
     public const int ProfileFrameLongCount = 1;
     public const int ProfileFrameBitCount = 64;

@@ -2,6 +2,16 @@ using Engine;
 
 namespace Game;
 
+/// <summary>How the player signs in. The numbers are stored, and known to the server.</summary>
+public enum LoginType
+{
+    None,
+    Guest,
+    Google,
+    Apple,
+    PlayGames,
+}
+
 /// <summary>The signed-in player and server. Saved values and random seeds are keyed by it.</summary>
 public sealed class Identity
 {

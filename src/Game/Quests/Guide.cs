@@ -29,7 +29,7 @@ public static class Guide
         IsBusy || UI_Controller.HasMessage || (BaseItemToast.HasInstance && BaseItemToast.Instance.IsOpen);
 
     /// <summary>Automatic notices wait also for the end of a special battle, whose buttons they would cover.</summary>
-    public static bool HoldsNotices => IsPlayerOccupied || RunningFight.IsSpecial;
+    private static bool HoldsNotices => IsPlayerOccupied || RunningFight.IsSpecial;
 
     /// <summary>
     /// Offers wait longer still: until the player is farming, has read what a claim gave, and the guide asks for nothing.
@@ -115,5 +115,10 @@ public static class Guide
     {
         Ping(GuideTarget.CloseButton);
         QuestManager.Instance.CheckToCompleteQuest(waitsForReturn: true);
+    }
+
+    internal sealed class Start : Starter
+    {
+        public override void Begin(SceneObject life) => PopupManager.Instance.HoldsNotices = static () => HoldsNotices;
     }
 }

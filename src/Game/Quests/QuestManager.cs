@@ -25,7 +25,11 @@ public sealed class QuestManager : Singleton<QuestManager>
     /// <summary>The last quest has been claimed.</summary>
     public Signal Finished { get; } = new();
 
-    public Signal StarterBowGiven { get; } = new();
+    /// <summary>The line has been started or resumed.</summary>
+    public Signal Resumed { get; } = new();
+
+    /// <summary>Whether a companion is in the party, or would only weaken it. The party answers.</summary>
+    public Func<int, bool> IsCompanionPlaced { get; set; } = static _ => false;
 
     /// <summary>Null before the line has started and after its end.</summary>
     public QuestInfo? Current => Data.nowQuestNum.Value is >= 0 and var id && id < quests.Length ? quests[id] : null;
@@ -50,11 +54,7 @@ public sealed class QuestManager : Singleton<QuestManager>
         LogEvent("quest_resume", ("quest_count", Data.nowQuestCount.Value));
         StartQuest();
         Data.costumeHave[0].Value = 1;
-        if (Data.weapon.Value != 0)
-            return;
-        Gives.GiveWeapon(Weapon_type.Short_bow, 0, 1);
-        Bows.WeaponEquip(ArrowData.Bow(Weapon_type.Short_bow, 0)!);
-        StarterBowGiven.Raise();
+        Resumed.Raise();
     }
 
     public bool GetComplete() => CurrentCount >= Current?.TargetCount;
@@ -63,8 +63,7 @@ public sealed class QuestManager : Singleton<QuestManager>
     public bool IsDone(Tutorial step) =>
         step == questType
             ? GetComplete()
-            : Array.Find(quests, quest => quest.Step == step) is { } quest
-                && QuestStates.Read(quest, Data) >= quest.TargetCount;
+            : Array.Find(quests, quest => quest.Step == step) is { } quest && Read(quest) >= quest.TargetCount;
 
     /// <summary>Whether this is the current quest, and still to be done.</summary>
     public bool IsUnfinished(Tutorial step) => questType == step && !GetComplete();
@@ -75,7 +74,7 @@ public sealed class QuestManager : Singleton<QuestManager>
         if (Current is not { } quest || quest.TargetAction != action || IsIntroducing)
             return;
         var wasComplete = GetComplete(); // and stays so
-        Store(quest, wasComplete ? CurrentCount : QuestStates.Read(quest, Data) ?? (long)CurrentCount + amount);
+        Store(quest, wasComplete ? CurrentCount : Read(quest) ?? (long)CurrentCount + amount);
         Progressed.Raise();
         if (wasComplete || !GetComplete())
             return;
@@ -102,13 +101,6 @@ public sealed class QuestManager : Singleton<QuestManager>
         });
     }
 
-    /// <summary>Opens the screen on which an unfinished quest is done, if it has one.</summary>
-    public void MoveAPosition()
-    {
-        if (Current is { } quest && !GetComplete() && QuestScreens.PageOf(quest) is { Popup: not 0 } page)
-            PopupManager.Instance.ShowPopup(page);
-    }
-
     private void StartQuest()
     {
         if (Current is not { } quest)
@@ -116,7 +108,7 @@ public sealed class QuestManager : Singleton<QuestManager>
         Guide.HidePing();
         // A quest that was complete stays so, even when the new day has reset the cell that it reads.
         var saved = Data.nowQuestCount.Value;
-        var count = QuestStates.Read(quest, Data) ?? saved;
+        var count = Read(quest) ?? saved;
         if (saved >= quest.TargetCount)
             count = Math.Max(count, saved);
         Store(quest, count);
@@ -136,6 +128,9 @@ public sealed class QuestManager : Singleton<QuestManager>
         var talking = Dialogue.All.Select(line => line.Quest).ToHashSet();
         return quests.Take(quest.Id).Count(before => talking.Contains(before.Step));
     }
+
+    private int? Read(QuestInfo quest) =>
+        QuestStates.Read(quest, Data) ?? (quest.Companion is { } number && IsCompanionPlaced(number) ? 1 : null);
 
     private void Store(QuestInfo quest, long count) =>
         Data.nowQuestCount.Value = CurrentCount = (int)Math.Min(Math.Max(count, 0), quest.TargetCount);
@@ -161,7 +156,6 @@ public sealed class QuestManager : Singleton<QuestManager>
         announcing.Stop();
         Guide.Clear();
         Rewards.Pay(quest.Reward, DiaGainSource.Tuto);
-        StepRewards.GiveReward(quest.Step);
         Claimed.Raise(quest);
         LogEvent(
             "quest_complete",

@@ -37,9 +37,6 @@ public static class QuestStates
             "RerollAbility" => Flag(data.playerPresetAbilityList.Any(preset => preset[0].IsRolled())),
             "ClaimAdsReward" => Flag(data.treasureGoblinCount.Value > 0 || data.skipTreasureGoblin.Value == 1),
             "AutoSkill" => Flag(data.onAutoSkill.Value == 1),
-            // Its companion is in the party, or would only weaken it.
-            _ when quest.Companion is { } number && data.IsHaveZirer(number) && ZirerParty.PlaceFor(number) == null =>
-                1,
             _ => null,
         };
 

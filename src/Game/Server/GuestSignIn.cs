@@ -13,7 +13,11 @@ public static class GuestSignIn
     private const int IdLength = 24;
     private const float RetrySeconds = 60;
 
-    public static string GuestId => LoadOrCreateId(IdKey, () => App.Current.Device.MakeSecret(IdLength));
+    public static string GuestId
+    {
+        get => LoadOrCreateId(IdKey, () => App.Current.Device.MakeSecret(IdLength));
+        set => SaveFile.Values.Set(IdKey, value);
+    }
 
     /// <summary>Loads the last player's progress; call it before the first scene.</summary>
     public static void Begin()

@@ -10,6 +10,9 @@ public sealed partial class QVServerAction
     private const float MaxSaveWaitSeconds = 6;
     private const int ResumeAttempts = 10;
 
+    /// <summary>Advertisements say so here: the server is told why the game has lost the focus.</summary>
+    public bool IsAdPlaying { get; set; }
+
     private bool isAway;
     private Running resumeCheck;
     private double lastResume = double.NegativeInfinity;

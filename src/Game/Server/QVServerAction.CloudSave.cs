@@ -107,7 +107,7 @@ public sealed partial class QVServerAction
     {
         foreach (var attachment in attached)
             attachment.Completed(answer);
-        GemOrders.Forget(answer.Fields["gaOk"]);
+        ServerListener.Tell(listener => listener.Saved(answer));
         if (answer.Int("nsn") is > 0 and var server)
             Identity.Ins.MoveToServer(server);
         if (answer.Int("msr") is not 0 and var rank)
@@ -154,8 +154,7 @@ public sealed partial class QVServerAction
             }
         }
         pendingAttachments.RemoveAll(attached.Contains); // attachments whose keys clash wait for the next save
-        if (GemOrders.Applied is { Count: > 0 } orders)
-            request["gaOrd"] = string.Join(',', orders);
+        ServerListener.Tell(listener => listener.Saving(request));
         return attached;
     }
 
@@ -165,7 +164,7 @@ public sealed partial class QVServerAction
 
     private int ReportedReason(int reason) =>
         reason is not (QVGameSetting.CLOUD_SAVE_FOCUS_FALSE or QVGameSetting.CLOUD_SAVE_PAUSE_TRUE) ? reason
-        : QVAds.IsAdPlaying ? QVGameSetting.CLOUD_SAVE_AD_SHOWING
+        : IsAdPlaying ? QVGameSetting.CLOUD_SAVE_AD_SHOWING
         : TakeExternalMove() ? QVGameSetting.CLOUD_SAVE_EXTERNAL_MOVE
         : reason;
 

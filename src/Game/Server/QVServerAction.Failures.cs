@@ -21,10 +21,7 @@ public sealed partial class QVServerAction
             case Outcome.Lost:
                 ReportTransportFailure(answer);
                 break;
-            case Outcome.Refused when answer.Message.StartsWith("guild_", StringComparison.Ordinal):
-                GuildTexts.ShowRefusal(answer.Message);
-                break;
-            case Outcome.Refused:
+            case Outcome.Refused when !ServerListener.AnyExplains(answer.Message):
                 GameEnd.ShowError(answer.Message);
                 break;
             case Outcome.Handled when answer.Plain is { Term: { } term } error:

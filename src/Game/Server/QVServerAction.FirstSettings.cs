@@ -127,6 +127,6 @@ public sealed partial class QVServerAction
         isCompleteFirstSetting = true;
         Notices.Withdraw(RetryTopic);
         FirstSettingsCame.Raise();
-        QVAlarm.Ins.Process_GameStart();
+        ServerListener.Tell(listener => listener.Reached());
     }
 }

@@ -160,24 +160,18 @@ public sealed partial class QVServerAction
             player.MoveTo(region);
         UN = answer.Int("userNo");
         LK = answer.Text("lk");
-        var data = answer.Fields["gameData"] as JsonObject ?? [];
         player.MoveToServer(answer.Int("serverNo"));
+        if (HasLinkedAccount && answer.Text("linked") == "0") // older servers do not say
+            BecomeGuest();
         IsGameMaster = answer.Int("gm") == 1;
-        ApplyChatBan(answer);
         TypeMigration.MigratePrefTypes_V1();
         var isFromServer = answer.Int("isLoadFromServer") == 1;
         HasLoadedProgress = isFromServer && answer.Int("saveVer") > 0; // the server of a new player has none
         if (isFromServer)
-            CloudLoad.ToDevice(data);
+            CloudLoad.ToDevice(answer.Fields["gameData"] as JsonObject ?? []);
         DB_PlayerGameData.Ins.InitData();
-        Nickname.Store(data["nickname"].Text(), answer.Int("nickVer"));
-        Consent.ApplyPendingAlarmAgreement();
         bLogined = true; // progress is fully loaded and may be saved
-        GemOrders.TakeBalance(answer);
-        GemOrders.Ins.Collect(answer, isFromServer);
-        var isNewAccount = cause == LoginCause.AcceptedTerms;
-        QVAnalytics.Ins.ReportLogin(UID_GS, LoginType, isNewAccount);
-        AttributionEvents.ReportLogin(UID_GS, LoginType, isNewAccount);
+        ServerListener.Tell(listener => listener.LoggedIn(answer, isNewAccount: cause == LoginCause.AcceptedTerms));
         var nickname = DB_PlayerGameData.Ins.nickname.Value;
         Log.Info("Server", $"{nickname} plays on {ServerRegion.GetServerRegionName(iServerRegion)}-{iServerNo}.");
         (cause == LoginCause.Tap ? StartNow : ReadyToStart).Raise();

@@ -1,10 +1,9 @@
-using System.Text.Json.Nodes;
 using Engine;
 using Protocol;
 
 namespace Game;
 
-// The periodic poll for mail, rank, time and period resets.
+// The regular check: the server's time, settings and periods, and whatever features hear from it.
 public sealed partial class QVServerAction
 {
     private long lastMail;
@@ -63,50 +62,17 @@ public sealed partial class QVServerAction
         var data = DB_PlayerGameData.Ins;
         QVTime.Ins.ResetTimeFrom(answer.Long("epoTime")); // first, as the others ask what has expired
         ApplySettings(answer, always: false);
-        if (FeaturedBanner.StartSeasons() is { Count: > 0 } rewards)
-            Notices.Popup(Texts.Get("Summon"), Texts.Get("FeaturedRewardsPaid"), ok: () => Rewards.Show(rewards));
-        try
-        {
-            PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(answer.Fields);
-        }
-        catch (Exception failure) // the rest of the answer still applies
-        {
-            Log.Failure(failure, this);
-        }
+        Guard.Run(PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh, answer.Fields, this);
+        ServerListener.Tell(listener => listener.Checked(answer));
+        data.lastMainCheckTime.Value = answer.Long("epoTime");
+        data.playSecSinceMainCheck.Value = 0;
+        lastMail = answer.Rows.Select(mail => mail["n"].Number<long>()).DefaultIfEmpty(lastMail).Max();
         if (answer.Int("msr") is > 0 and var rank)
             iRankingOrderMy_Stage = rank;
-        AddTimeAway(answer.Int("npt"), answer.Long("epoTime"));
-        UpdateMailBox([.. answer.Rows.Select(ReadMail)]);
-        QVMobileNotification.Ins.RefreshWhenDue();
-        GuildManager.Instance.Synchronize(isMember: answer.Int("gdNo") != 0);
         HasUpdate = answer.Int("nup") is 1 or 99;
-        ApplyChatBan(answer);
         if (answer.Text("qv_action") == "force_logout")
             ForceLogoutByServerPush(answer.Text("reason"));
     }
-
-    // The server's gap includes play during an outage, and two checks that overlap both report it.
-    private static void AddTimeAway(long gap, long now)
-    {
-        var data = DB_PlayerGameData.Ins;
-        if (ArcherLook.Gender != Gender.Unknown)
-        {
-            var uncounted = Math.Min(gap, now - data.lastMainCheckTime.Value);
-            Extractor.AddTimeAway(uncounted - data.playSecSinceMainCheck.Value);
-        }
-        data.lastMainCheckTime.Value = now;
-        data.playSecSinceMainCheck.Value = 0;
-    }
-
-    private void UpdateMailBox(ListedMail[] mails)
-    {
-        MailController.Instance.ReceiveMails(mails);
-        if (mails.Length > 0)
-            lastMail = mails.Max(mail => mail.Number);
-    }
-
-    private static ListedMail ReadMail(JsonObject row) =>
-        new(row["n"].Number<long>(), row["t"].Int(), row["v"].Number<long>(), row["m"].Text(), row["e"].Text());
 
     // The game goes on: progress stays on this device until the server is back.
     private void CountFailure()

@@ -2,16 +2,6 @@ using Engine;
 
 namespace Game;
 
-/// <summary>How the player signs in. The numbers are stored, and known to the server.</summary>
-public enum LoginType
-{
-    None,
-    Guest,
-    Google,
-    Apple,
-    PlayGames,
-}
-
 // Exchanges the token of a sign-in service for the player's sign-in id.
 public sealed partial class QVServerAction
 {
@@ -75,6 +65,16 @@ public sealed partial class QVServerAction
     {
         LoginType = LoginType.Guest;
         SignedIn(id);
+    }
+
+    /// <summary>
+    /// For a linked account whose password this server does not know: it has lost its data, or is another one than before.
+    /// The player keeps the id and can link it anew, and a log-out warns as it does any guest.
+    /// </summary>
+    private void BecomeGuest()
+    {
+        GuestSignIn.GuestId = UID_GS;
+        LoginType = LoginType.Guest;
     }
 
     /// <summary>For a sign-in that is left from the last run: the login waits for the player's tap.</summary>

@@ -4,7 +4,8 @@ namespace Game;
 
 /// <summary>
 /// The game's one connection to its server, from the title to the end: the login, the main check and the cloud save.
-/// Any other action is an extension in <c>Actions/</c>, which hands its fields to <see cref="Ask"/> and applies the answer.
+/// Any other action is an extension beside its feature's rules, which hands its fields to <see cref="Ask"/> and applies the
+/// answer. What comes unasked is read by a <see cref="ServerListener"/>.
 /// </summary>
 public sealed partial class QVServerAction : Singleton<QVServerAction>
 {
@@ -23,6 +24,9 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
 
     /// <summary>The player's number, -1 while none is known.</summary>
     public int UN { get; private set; } = -1;
+
+    /// <summary>The same, without starting a session: -1 without a login.</summary>
+    public static int OwnUser => HasInstance ? Ins.UN : -1;
 
     /// <summary>The sign-in id; the word "null" stands for none.</summary>
     public string UID_GS => Identity.Ins.UserId;

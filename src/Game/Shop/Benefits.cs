@@ -3,17 +3,15 @@ namespace Game;
 /// <summary>The lasting benefits: no advertisements, endless blessings, and the automatic goblin hunt.</summary>
 public static class Benefits
 {
-    /// <summary>Rewards that ask for an advertisement then come without one.</summary>
-    public static bool OwnsAdRemoval => Data.adFree.Value > 0;
-    public static bool OwnsEither => OwnsAdRemoval || OwnsBlessings;
-    public static bool OwnsBoth => OwnsAdRemoval && OwnsBlessings;
+    public static bool OwnsEither => QVAds.AreRemoved || OwnsBlessings;
+    public static bool OwnsBoth => QVAds.AreRemoved && OwnsBlessings;
     public static bool OwnsAll => OwnsBoth && Data.skipTreasureGoblin.Value == 1;
 
     /// <summary>The first two together, at a price that leaves out the one already owned.</summary>
     public static ShopProduct Both =>
         ShopProduct.Get(
-            OwnsAdRemoval == OwnsBlessings ? "function_adbless"
-            : OwnsAdRemoval ? "function_bless_discount"
+            QVAds.AreRemoved == OwnsBlessings ? "function_adbless"
+            : QVAds.AreRemoved ? "function_bless_discount"
             : "function_adskip_discount"
         );
 

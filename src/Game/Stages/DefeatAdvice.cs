@@ -7,6 +7,7 @@ public enum DefeatAdvice
     PlaceCompanion,
     Train,
     FarmFurtherBack,
+    ComeBackStronger,
 }
 
 public static class DefeatAdvices
@@ -19,6 +20,7 @@ public static class DefeatAdvices
         Unlocks.IsOpen(Feature.Equipment) && Bows.Best is { IsEquipped: false } ? DefeatAdvice.Equip
         : Unlocks.IsOpen(Feature.Companions) && ZirerParty.CanFillPlace() ? DefeatAdvice.PlaceCompanion
         : CanTrain() ? DefeatAdvice.Train
+        : RunningFight.IsSpecial || Stages.Now == 0 ? DefeatAdvice.ComeBackStronger
         : DefeatAdvice.FarmFurtherBack;
 
     private static bool CanTrain()

@@ -25,8 +25,8 @@ public static class AdSummons
 
     internal static void Use(Summon_type kind)
     {
-        Data.GetAdsCount(kind)!.Value += Benefits.OwnsAdRemoval ? Left(kind) : 1;
-        if (!Benefits.OwnsAdRemoval)
+        Data.GetAdsCount(kind)!.Value += QVAds.AreRemoved ? Left(kind) : 1;
+        if (!QVAds.AreRemoved)
             Data.GetAdsCool(kind)!.Value = Time.Wall.ToUnixTimeSeconds() + CooldownSeconds;
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.SummonAdsChange);
     }

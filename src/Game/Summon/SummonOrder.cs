@@ -44,5 +44,5 @@ public readonly record struct SummonOrder(SummonBanner Banner, int Times, bool I
             : Texts.Get("ErrorMaterial")
         );
 
-    private bool TakesAllAds => IsAd && Benefits.OwnsAdRemoval;
+    private bool TakesAllAds => IsAd && QVAds.AreRemoved;
 }

@@ -44,3 +44,9 @@ public static class Mine
 
 /// <param name="MaxTime">The hours after which the mine is full.</param>
 public readonly record struct MineStatData(int ProductionPerHour, int MaxTime);
+
+internal sealed class MineReminder() : ReminderSource(ReminderKind.MineFull)
+{
+    public override long SecondsLeft =>
+        QVTime.Ins.IsServerTimeSynced ? Mine.CapacitySeconds - Mine.CollectedSeconds : 0;
+}

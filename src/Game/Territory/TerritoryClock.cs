@@ -45,7 +45,7 @@ internal sealed class TerritoryStarter : Starter
         QuestManager.Instance.Started.Add(
             quest =>
             {
-                if (quest.Id == TerritoryRegions.FirstQuest)
+                if (quest.Id == Unlocks.TerritoryQuest)
                     GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged); // the buildings' bonuses begin
             },
             life

@@ -12,9 +12,6 @@ public enum TerritoryRegion
 
 public static class TerritoryRegions
 {
-    /// <summary>The quest that opens the territory.</summary>
-    public const int FirstQuest = 21;
-
     private const int FirstResearchQuest = 51;
     private const int FirstMilitaryQuest = 77;
     private const int FirstCommercialDay = 2;
@@ -35,6 +32,6 @@ public static class TerritoryRegions
         {
             TerritoryRegion.Research => FirstResearchQuest,
             TerritoryRegion.Military => FirstMilitaryQuest,
-            _ => FirstQuest,
+            _ => Unlocks.TerritoryQuest,
         };
 }

@@ -171,4 +171,11 @@ public sealed class ZirerParty : Singleton<ZirerParty>
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.ZirerSlotChange);
         ZirerBadges.CheckZirerAll();
     }
+
+    internal sealed class Start : Starter
+    {
+        public override void Begin(SceneObject life) =>
+            QuestManager.Instance.IsCompanionPlaced = static number =>
+                Data.IsHaveZirer(number) && PlaceFor(number) == null;
+    }
 }

@@ -127,6 +127,7 @@ internal sealed class StartCheck(
                 row => new JsonObject { ["o"] = row.GetString(0), ["s"] = row.GetString(1) }
             ),
         ]);
+        reply["linked"] = db.One<bool>($"SELECT 1 FROM services WHERE sign_in = {account.SignIn}") ? 1 : 0;
         reply["gm"] = moderation.IsGameMaster(account) ? 1 : 0;
         account.AddChatBan(reply, calendar);
         reply["accountStatus"] = (int)LoginStatus.LoggedIn;

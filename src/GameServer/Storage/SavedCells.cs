@@ -49,7 +49,8 @@ internal sealed class SavedCells(byte[]? stored, long turn)
             var found = new Dictionary<string, string>();
             foreach (var cell in new CellReader(bytes))
             {
-                if (StringCache.Decode(cell.Key) is var key && keys.Contains(key))
+                var key = StringCache.Decode(cell.Key);
+                if (keys.Contains(key))
                     found[key] = StringCache.Decode(cell.Value);
             }
             return found;

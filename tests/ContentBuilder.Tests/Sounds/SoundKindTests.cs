@@ -94,6 +94,8 @@ public sealed class SoundKindTests : ContentFixture
             var peak = stereo.Max(Math.Abs);
             if (peak is < 0.005f or > 0.86f)
                 faults.Add($"{name}: peak {peak}");
+            if (name.StartsWith("BGM/", StringComparison.Ordinal) && source.Clip.Length < 100)
+                faults.Add($"{name}: comes round after {source.Clip.Length} s");
             if (Math.Abs(stereo.Average()) > 0.003)
                 faults.Add($"{name}: offset {stereo.Average()}");
             var steepest = Enumerable.Range(2, stereo.Length - 2).Max(i => Math.Abs(stereo[i] - stereo[i - 2]));

@@ -13,7 +13,9 @@ internal sealed class AdSamples : SampleSet
                 _ =>
                 {
                     var overlay = Templates.Create<HouseAdOverlay>(nameof(HouseAdOverlay));
-                    overlay.Run(ct => overlay.Play(new() { closeEnable = 1 }, Sprites.Get("banner_companion")!, ct));
+                    overlay.Run(ct =>
+                        overlay.Play(new() { closeEnable = 1 }, Sprites.Get("banner_companion")!, () => { }, ct)
+                    );
                 }
             ),
         ];

@@ -17,7 +17,7 @@ internal sealed class ChatSamples : SampleSet
 
     private static void OpenChat(TestGame game)
     {
-        var own = new ChatPacket(1, Profiles.OwnUser, "Lena", "Try Korbo in front and a long bow.", 12, 2, 1, 3);
+        var own = new ChatPacket(1, QVServerAction.OwnUser, "Lena", "Try Korbo in front and a long bow.", 12, 2, 1, 3);
         ChatPacket[] packets =
         [
             new(1, 2, "Corwin", "Stage 41-50 at last. That boss took me all week.", 2, 4, 0, 16),

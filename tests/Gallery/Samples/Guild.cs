@@ -71,7 +71,13 @@ internal sealed class GuildSamples : SampleSet
         GuildInfo[] ranked = [.. Enumerable.Range(1, 20).Select(Guild)];
         if (isMember)
         {
-            guilds.Receive(ranked[1] with { LeaderUser = Profiles.OwnUser }, Enumerable.Range(0, 27).Select(Member));
+            guilds.Receive(
+                ranked[1] with
+                {
+                    LeaderUser = QVServerAction.OwnUser,
+                },
+                Enumerable.Range(0, 27).Select(Member)
+            );
             guilds.ReceiveApplicants(Enumerable.Range(4, 3).Select(Member));
             data.guildResearchSkillNo.Value = 1;
             data.guildResearchExpireTime.Value = (int)QVTime.Ins.GetServerUtcEpochTime() + 7000;
@@ -104,7 +110,7 @@ internal sealed class GuildSamples : SampleSet
     private static GuildMember Member(int i) =>
         new()
         {
-            User = i == 0 ? Profiles.OwnUser : i,
+            User = i == 0 ? QVServerAction.OwnUser : i,
             Nickname = i == 0 ? "Lena" : Names[i % Names.Length],
             Portrait = i % 3 == 1 ? Profiles.KeyOfZirer(i * 23 % 180) : i % 9,
             Gender = (Gender)(i % 2),

@@ -35,7 +35,7 @@ public abstract class CompanionFightTestBase : FightTestBase
     /// <summary>The sum of the damage that a description promises.</summary>
     protected static double PromisedPercent(string text) =>
         Regex
-            .Matches(text, @"(\d+)% damage(?: in an area (\d+) times)?")
+            .Matches(text, @"([\d,]+)% damage(?: in an area (\d+) times)?")
             .Sum(match => Number(match.Groups[1]) * (match.Groups[2].Success ? Number(match.Groups[2]) : 1));
 
     private static double Number(Capture group) => double.Parse(group.Value, CultureInfo.InvariantCulture);

@@ -96,6 +96,13 @@ public class StageScreenTests
         Assert.Equal(29, Stages.Now);
         game.Seconds(1);
 
+        RunningFight.Mode = Stage_type.Null; // a dungeon is not won by farming another stage
+        Assert.Equal(DefeatAdvice.ComeBackStronger, Ask());
+        Assert.Throws<InvalidOperationException>(() => game.Tap("adviceButton"));
+        RunningFight.Mode = Stage_type.Idle;
+        Scenes.Find<ModalPanel>(activeOnly: true)!.Close();
+        game.Seconds(1);
+
         data.nowQuestNum.Value = 60;
         ZirerParty.Instance.ChangeUnEquipZirer(0);
         Assert.Equal(DefeatAdvice.PlaceCompanion, Ask());

@@ -23,6 +23,11 @@ public class CharacterPopupTests
         game.Seconds(2);
         Assert.Equal((3, 1), (Data.goldAtk.Value, Data.gold.Value));
         Assert.True(button.Object.Get<PushButton>()!.IsOff);
+
+        game.Lift(button.ScreenCentre());
+        Assert.False(Engine.Sound.Get("SFX/Refused")!.IsLoaded); // nothing was asked for in vain
+        game.Tap(button);
+        Assert.True(Engine.Sound.Get("SFX/Refused")!.IsLoaded);
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class GuildTests : IDisposable
         Tap("quickJoinButton", () => Guilds.Members.Count > 5);
         Assert.Equal(attackAlone + 0.05, Attack, 4);
         ProfileData? seen = null;
-        Guilds.Run(async ct => seen = await QVServerAction.Ins.user_profile_show_doing(Profiles.OwnUser, ct));
+        Guilds.Run(async ct => seen = await QVServerAction.Ins.user_profile_show_doing(QVServerAction.OwnUser, ct));
         game.Until(() => seen != null);
         Assert.Equal((Guilds.GuildName, Guilds.GuildName), (Profiles.Own.GuildName, seen!.GuildName));
 
@@ -335,7 +335,7 @@ public sealed class GuildTests : IDisposable
             .Get<Database>()
             .Write(db =>
             {
-                new GuildStore(db, services.Get<Calendar>(), services.Get<Rivals>()).Remove(Profiles.OwnUser);
+                new GuildStore(db, services.Get<Calendar>(), services.Get<Rivals>()).Remove(QVServerAction.OwnUser);
                 return 0;
             });
 

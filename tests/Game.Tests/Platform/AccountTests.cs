@@ -52,6 +52,27 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void A_link_that_the_server_has_lost_can_be_made_anew()
+    {
+        using (var game = OpenOptions())
+            Link(game);
+        server.Close();
+        foreach (var file in Directory.GetFiles(server.FolderOf("server"), "server.db*"))
+            File.Delete(file);
+        server.Open();
+
+        using (var game = OpenOptions())
+        {
+            Assert.Equal(Progress, Data.tPlayDay.Value);
+            Link(game);
+        }
+        using var second = OpenTitle("second", "signInButton");
+        Enter(second, "anna", Password);
+        second.Until(() => Client.bLogined);
+        Assert.Equal(Progress, Data.tPlayDay.Value);
+    }
+
+    [Fact]
     public async Task The_browser_signs_in_to_the_same_account_and_its_token_needs_the_nonce()
     {
         using (var game = OpenOptions())

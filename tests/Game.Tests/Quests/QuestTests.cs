@@ -36,7 +36,7 @@ public sealed class QuestTests : IDisposable
     [InlineData(128, Tutorial.ClearStage, "Clear stage 1-50")]
     [InlineData(138, Tutorial.ClearStage, "Clear stage 2-5")]
     [InlineData(4228, Tutorial.ClearStage, "Clear stage 40-50")] // the last stage, in the last cycles
-    [InlineData(142, Tutorial.GoldHp, "Train durability to level 1000")]
+    [InlineData(142, Tutorial.GoldHp, "Train durability to level 1,000")]
     public void A_quest_has_its_step_and_names_its_target(int id, Tutorial step, string text)
     {
         var quest = QuestTable.Build(QVGameSetting.Ins)[id];

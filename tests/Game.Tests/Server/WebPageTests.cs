@@ -1,4 +1,5 @@
 using Engine;
+using Game.Screens;
 using Xunit;
 
 namespace Game.Tests.Server;

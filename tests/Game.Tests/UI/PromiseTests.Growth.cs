@@ -35,8 +35,7 @@ public sealed partial class PromiseTests
             {
                 (Data.zirerAwakeLv[0].Value, Data.zirerEvolution[Companion].Value) = (1, 10);
                 OpenCompanion(game);
-                var even = Read(game, "levelPage/bonus/next") - Read(game, "levelPage/bonus/value");
-                return even + Read(game, "levelPage/stepEffect1");
+                return ReadRise(game, "levelPage/bonus") + Read(game, "levelPage/stepEffect1");
             },
             game => game.TapEach("awakenButton"),
             () => 100 * ZirerPowers.GrowthOf(Companion)

@@ -113,7 +113,7 @@ public sealed partial class PromiseTests
                 Data.vipTier.Value = 1;
                 GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
                 game.Open(new ShopPopupArgs(new VIPTab()));
-                return Read(game, $"vipPage/perks/{row}/next") - Read(game, $"vipPage/perks/{row}/value");
+                return ReadRise(game, $"vipPage/perks/{row}");
             },
             _ =>
             {
@@ -133,7 +133,7 @@ public sealed partial class PromiseTests
                 GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
                 game.Open(Popup.CharacterPopup);
                 game.TapEach("jobTab");
-                return Read(game, "jobPage/attack/next") - Read(game, "jobPage/attack/value");
+                return ReadRise(game, "jobPage/attack");
             },
             _ => Jobs.Promote(),
             () => 100 * StatManager.Instance.Stats.GetStat(StatString.AttackPower).MultModifier
@@ -157,36 +157,43 @@ public sealed partial class PromiseTests
         );
 
     private static Promise GoldRaises(GoldLine line) =>
-        new(
+        GoldRaises(
             $"Gold raises {line.Stat}",
-            game =>
+            line,
+            () =>
             {
                 GoldUpgrades.Of(line.Needs!.Value.Stat).Cell.Value = line.Needs.Value.Level;
                 line.Cell.Value = 0;
-                GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
-                game.Open(Popup.CharacterPopup);
-                game.TapEach("goldTab");
-                return Read(game, $"goldPage/{line.Stat}/next") - Read(game, $"goldPage/{line.Stat}/now");
             },
-            game => game.TapEach($"{line.Stat}/buy"),
             () => InPercent(line.Stat)
         );
 
     /// <summary>After a month one level changes a digit that the short form leaves out.</summary>
     private static Promise GoldStillRaises(GoldLine line) =>
-        new(
+        GoldRaises(
             $"Gold still raises {line.Stat} after a month",
-            game =>
+            line,
+            () =>
             {
                 foreach (var main in GoldUpgrades.Lines.ToArray().Where(main => main.IsMain))
                     main.Cell.Value = 15_000;
+            },
+            () => StatManager.Instance.Stats.GetStat(line.Stat).Upgrades
+        );
+
+    private static Promise GoldRaises(string name, GoldLine line, Action setLevels, Func<double> had) =>
+        new(
+            name,
+            game =>
+            {
+                setLevels();
                 GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
                 game.Open(Popup.CharacterPopup);
                 game.TapEach("goldTab");
                 return Read(game, $"goldPage/{line.Stat}/next") - Read(game, $"goldPage/{line.Stat}/now");
             },
             game => game.TapEach($"{line.Stat}/buy"),
-            () => StatManager.Instance.Stats.GetStat(line.Stat).Upgrades
+            had
         );
 
     /// <summary>As the character page shows it.</summary>

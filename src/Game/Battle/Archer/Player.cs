@@ -74,7 +74,7 @@ public sealed class Player : Component
         GlobalEventModule.AddEvent(StageEvent.Resumed, StartAttack, this);
         GlobalEventModule.AddEvent(BossEvent.EntranceEnded, StartAttack, this);
         Data.weapon.reporter.Add(_ => powerAttackTimes = 0, this);
-        QuestManager.Instance.StarterBowGiven.Add(() => powerAttackTimes = NewPlayerHeadStartShots, this);
+        QuestManager.Instance.Resumed.Add(TakeFirstBow, this);
         if (Data.firstCastle.Value == 0)
             powerAttackTimes = NewPlayerHeadStartShots;
     }
@@ -121,6 +121,15 @@ public sealed class Player : Component
 
     // A sum of frame times falls short of a round time by a hair, which must not cost a whole frame.
     private static bool IsDue(double time, double now) => now >= time - 1e-4;
+
+    private void TakeFirstBow()
+    {
+        if (Data.weapon.Value != 0)
+            return;
+        Gives.GiveWeapon(Weapon_type.Short_bow, 0, 1);
+        Bows.WeaponEquip(ArrowData.Bow(Weapon_type.Short_bow, 0)!);
+        powerAttackTimes = NewPlayerHeadStartShots;
+    }
 
     private void ResetRange() => attack_range = UsualAttackRange;
 

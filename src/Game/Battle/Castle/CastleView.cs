@@ -7,7 +7,7 @@ namespace Game.Battle;
 public sealed class CastleView : Component
 {
     private const float HitCooldownSeconds = 0.5f;
-    private const float HitSoundIntervalSeconds = 2.5f;
+    private const float HitSoundPauseSeconds = 10;
     private const float HitFlash = 0.35f;
     private const float FlashFadePerSecond = 5;
     private const float MinSpeed = 0.02f;
@@ -40,7 +40,7 @@ public sealed class CastleView : Component
 
     private float lastX;
     private double nextHitReaction;
-    private double nextHitSound;
+    private double lastHit = double.NegativeInfinity;
     private double flinchEnd;
     private Tween falling;
 
@@ -110,13 +110,12 @@ public sealed class CastleView : Component
             Flicker(i);
     }
 
-    // A hard fight lasts for minutes, so not every blow is heard.
+    // Only the first blow after a pause is heard, as a warning: a hard fight lasts for minutes.
     private void PlayHit()
     {
-        if (Time.Now < nextHitSound)
-            return;
-        nextHitSound = Time.Now + HitSoundIntervalSeconds;
-        SoundManager.Instance.Play("SFX/CastleHit", Define.Sound.BattleEffect);
+        if (Time.Now - lastHit > HitSoundPauseSeconds)
+            SoundManager.Instance.Play("SFX/CastleHit", Define.Sound.BattleEffect);
+        lastHit = Time.Now;
     }
 
     private void StandUp()

@@ -30,7 +30,7 @@ public sealed class TreasureGoblinSpawner : Component
     private void Spawn()
     {
         if (DB_PlayerGameData.Ins.skipTreasureGoblin.Value == 1)
-            GoblinRewards.Pay(withExtras: Benefits.OwnsAdRemoval);
+            GoblinRewards.Pay(withExtras: QVAds.AreRemoved);
         else
             treasureGoblin.SetActive(true);
     }

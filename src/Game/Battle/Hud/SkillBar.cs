@@ -71,8 +71,7 @@ public sealed class SkillBar : Component
             StageManager.ActOutsideFight(() => SkillSlots.Select(preset));
     }
 
-    private static void SayJobNeeded(int job) =>
-        BaseSimpleToastManager.Instance.SetToast(JobTexts.OpensWith(job), localize: false);
+    private static void SayJobNeeded(int job) => Refusal.Show(JobTexts.OpensWith(job));
 
     private void Refresh()
     {

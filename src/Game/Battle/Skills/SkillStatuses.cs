@@ -30,7 +30,7 @@ internal static class SkillStatuses
         var instance = SkillInstance.Of(skill);
         var effect = instance.GetEffect("DamageReduce")!;
         var extra =
-            skill == SkillNumber.ArmorBreaker && SkillLevels.CheckSkillLevel(skill, 2)
+            skill == SkillNumber.ArmorBreaker && instance.Upgrade == 2
                 ? instance.GetEffectValue("AddDamageReduce", isValue: true)
                 : 0;
         var source = ArrowData.skillArrowItemDatas[skill - 1].NameTerm;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Game.Battle;
 
@@ -40,7 +41,7 @@ public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
         var battle = Create(dungeon, floor);
         if (StageManager.Instance.Enter(battle))
             return true;
-        BaseSimpleToastManager.Instance.SetToast(battle.Refusal!);
+        Game.Refusal.Show(Texts.Get(battle.Refusal!));
         return false;
     }
 

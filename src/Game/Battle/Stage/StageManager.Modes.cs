@@ -114,7 +114,7 @@ public sealed partial class StageManager
         var showsDefeat = Special?.ShowsDefeat ?? stageType == Stage_type.Main;
         var reason =
             Special?.FallsInSilence ?? stageType == Stage_type.Boss ? "CastleHasFallen"
-            : stageType == Stage_type.Idle && Stages.Now > 0 && !PopupManager.IsAnyOpen ? "DefeatFarmFurtherBack"
+            : stageType == Stage_type.Idle && Stages.Now > 0 && !PopupManager.IsAnyOpen ? $"Defeat{DefeatAdvices.Best}"
             : null;
         if (showsDefeat)
             GlobalEventModule.EmitEvent(StageEvent.Defeated);

@@ -150,7 +150,9 @@ public sealed class BuffManager : Singleton<BuffManager>
 
     private void StartUnlocked(int skill, SkillInstance instance, int fromUpgrade)
     {
-        foreach (var row in SkillBuffs.BySkill[skill].Where(row => row.Upgrade >= fromUpgrade && row.IsUnlocked))
+        foreach (
+            var row in SkillBuffs.BySkill[skill].Where(row => row.Upgrade >= fromUpgrade && row.IsUnlocked(instance))
+        )
         {
             var buff = buffs.Find(running =>
                 IsOfSkill(running, skill) && running.effectNum == row.Upgrade && running.effectType == row.Type

@@ -65,30 +65,29 @@ internal sealed record SkillBuff(int Skill, int Upgrade, string Type, StatString
     /// <summary>What the boost of Battle Fury gains to make up for the exhaustion that runs beside it.</summary>
     private const float ExhaustionPercent = 30;
 
-    public bool IsUnlocked => Type == SkillBuffs.Exhaustion ? !IsUpgraded(2) : IsUpgraded(Upgrade);
+    public bool IsUnlocked(SkillInstance skill) =>
+        Type == SkillBuffs.Exhaustion ? skill.Upgrade < 2 : skill.Upgrade >= Upgrade;
 
     public BuffEffect EffectOf(SkillInstance skill)
     {
         var value = Value(Type);
         value = (Skill, Type) switch
         {
-            (Bullseye, "CriticalP") when IsUpgraded(2) => value * Value("MultipleCriticalP"),
+            (Bullseye, "CriticalP") when skill.Upgrade == 2 => value * Value("MultipleCriticalP"),
             (BattleFury, "AttackPower") => value + ExhaustionPercent,
-            (WingedHour, _) when IsUpgraded(1) => value + Value("AddEAttackSpeed"),
+            (WingedHour, _) when skill.Upgrade >= 1 => value + Value("AddEAttackSpeed"),
             _ => value,
         };
         var charges = Skill switch
         {
             SplitShot or RapidFire or FrogVenom when Upgrade == 0 => (int)MathF.Round(value),
             ThroughAndThrough => skill.data.skillBuffCount
-                + (IsUpgraded(1) ? (int)Value("AddBuffCount1") : 0)
-                + (IsUpgraded(2) ? (int)Value("AddBuffCount2") : 0),
+                + (skill.Upgrade >= 1 ? (int)Value("AddBuffCount1") : 0)
+                + (skill.Upgrade == 2 ? (int)Value("AddBuffCount2") : 0),
             _ => 0,
         };
         return new BuffEffect(Stat, Layer, Stat.IsInPoints() ? value : value * 0.01, charges);
 
         float Value(string effectType) => skill.GetEffectValue(effectType, isValue: true);
     }
-
-    private bool IsUpgraded(int upgrade) => SkillLevels.CheckSkillLevel(Skill, upgrade);
 }

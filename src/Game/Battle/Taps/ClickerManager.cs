@@ -58,6 +58,8 @@ public sealed class ClickerManager : Singleton<ClickerManager>
             TapField(Battlefield.Instance.Object.Space!.FromScreen(screen));
             return;
         }
+        if (PopupManager.IsQuiet)
+            return; // a running game answers by itself
         Interface.HitAll(screen, pressed);
         if (pressed is [var front, ..] && front.Object.InParents<ControlFeedback>() == null) // else it has a sound
             SoundManager.PlayInterface("SFX/ButtonClick");

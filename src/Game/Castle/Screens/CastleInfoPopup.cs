@@ -109,7 +109,7 @@ public sealed class CastleInfoPopup : RedrawnView
     {
         if (Unlocks.WhyLocked(firstQuest) is { } reason)
         {
-            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+            Refusal.Show(reason);
             return;
         }
         shortage.Close();

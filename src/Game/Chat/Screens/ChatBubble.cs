@@ -42,7 +42,7 @@ public sealed class ChatBubble : Component
     [Wired("body")]
     public Box Body { get; private set; } = null!;
     public ChatPacket Packet { get; private set; } = null!;
-    public bool IsMine => Packet.UserNum == Profiles.OwnUser;
+    public bool IsMine => Packet.UserNum == QVServerAction.OwnUser;
 
     public bool IsSelected
     {

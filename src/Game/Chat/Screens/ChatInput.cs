@@ -81,7 +81,7 @@ public sealed class ChatInput : Component
             : state.WaitingTerm != null ? Texts.Get(state.WaitingTerm)
             : null;
         channelName.Text = state.Channel == ChatChannelType.Guild ? "-" : name;
-        enterMessage.Text = isLocked ? state.Lock.Message() : whyNot ?? Texts.Format("ChatServerJoinMsg", name);
+        enterMessage.Text = whyNot ?? Texts.Format("ChatServerJoinMsg", name);
         sendButton.RefuseBecause(whyNot ?? (state.IsDelayed ? ChatSender.DelayMessage : null));
         lockCover.SetActive(isLocked);
         input.Limit = ChatSettings.MaxMessageLength;

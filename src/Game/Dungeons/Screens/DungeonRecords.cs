@@ -30,9 +30,9 @@ public sealed class DungeonRecords : Component
         opponent.SetActive(dungeon is FloorDungeon);
         if (dungeon is FloorDungeon hunt)
         {
-            var (stats, numbers) = (Assets.Get<DungeonData>().WyvernStats, App.Current.Shared<ChangeUnit>());
-            health.Show(numbers.GetShortString(stats.Hp, 2));
-            attack.Show(numbers.GetShortString(stats.AtkPower, 2));
+            var stats = Assets.Get<DungeonData>().WyvernStats;
+            health.Show(NumberText.Short(stats.Hp));
+            attack.Show(NumberText.Short(stats.AtkPower));
             rules.Text = Texts.Format("WyvernRules", hunt.Table.Seconds);
         }
         else if (dungeon is TrialDungeon)

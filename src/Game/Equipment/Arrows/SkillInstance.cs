@@ -8,6 +8,9 @@ public sealed record SkillInstance(SkillData data, int level)
     /// <summary>The duration that some skills get with an upgrade.</summary>
     public float UpgradedSeconds => GetEffect("ReplaceDura")!.baseValue * (Skill == FrogVenom ? 1 : Stretch);
 
+    /// <summary>How many upgrades it has: 0, 1 or 2.</summary>
+    public int Upgrade => SkillLevels.UpgradeAt(level);
+
     private static float Stretch => 1 + StatManager.Instance.Stats.Final(StatString.BuffT);
     private int Skill => data.skillNum;
 
@@ -44,7 +47,7 @@ public sealed record SkillInstance(SkillData data, int level)
             "AddCount" => (0, data.skillDuration),
             "Slow" => (effect.baseValue, effect.baseValueDura),
             // The exhaustion outlasts the boost that it follows.
-            "DeAttackPower" => (effect.baseValue, buffSeconds + (IsUpgraded(1) ? UpgradedSeconds : skillSeconds)),
+            "DeAttackPower" => (effect.baseValue, buffSeconds + (Upgrade >= 1 ? UpgradedSeconds : skillSeconds)),
             var type when IsStatBuff(type) => (effect.baseValue, HasUpgradedSeconds ? UpgradedSeconds : buffSeconds),
             _ => (effect.baseValue, 0),
         };
@@ -57,7 +60,7 @@ public sealed record SkillInstance(SkillData data, int level)
     /// <summary>What the level and the grade make of an effect.</summary>
     private (float Value, float Seconds) Grow(string effectType, float value, float seconds)
     {
-        if (Skill == FrogVenom && IsUpgraded(2))
+        if (Skill == FrogVenom && Upgrade == 2)
             return (UpgradedSeconds, UpgradedSeconds);
         var grade = SkillLevels.CalSkillRankCon(Skill - 1);
         var levelPercent = SkillLevels.CalSkillStarCon(Skill - 1) * level;
@@ -80,9 +83,7 @@ public sealed record SkillInstance(SkillData data, int level)
     }
 
     private bool HasUpgradedSeconds =>
-        (Skill is ShieldPiercer or BattleFury && IsUpgraded(1)) || (Skill is WarHorn or WingedHour && IsUpgraded(2));
-
-    private bool IsUpgraded(int upgrade) => SkillLevels.UpgradeAt(level) >= upgrade;
+        (Skill is ShieldPiercer or BattleFury && Upgrade >= 1) || (Skill is WarHorn or WingedHour && Upgrade == 2);
 
     private static bool IsStatBuff(string type) =>
         type

@@ -3,11 +3,10 @@ namespace Game;
 /// <summary>The core, rampart and fortress that the castle is built from.</summary>
 public static class CastleParts
 {
-    /// <summary>The castle level that opens ramparts and fortresses.</summary>
-    public const int WallsCastleLevel = 8;
     private const int FirstQuestWithAutoEquip = 27;
 
-    public static bool AreWallsOpen => Data.castleLevel.Value >= WallsCastleLevel;
+    /// <summary>Whether there are ramparts and fortresses yet.</summary>
+    public static bool AreWallsOpen => Unlocks.IsOpen(Feature.WallParts);
 
     public static IEnumerable<GearSeries> OpenKinds => GearSeries.Parts.Take(AreWallsOpen ? GearSeries.Parts.Count : 1);
 

@@ -42,8 +42,6 @@ public static class Jobs
     private static int Row => Math.Clamp(Tier, 0, DevelopingJobTier);
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
-    public static string NameOf(int tier) => Texts.Get($"JobName{tier}");
-
     public static Sprite? IconOf(int tier) => Sprites.Get(ArrowData.tierImg[tier]);
 
     /// <summary>The attack bonus of a tier, which takes the place of that of the one before.</summary>

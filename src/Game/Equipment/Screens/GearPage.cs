@@ -95,7 +95,7 @@ public sealed class GearPage : RedrawnView
     public override void OnEnable()
     {
         base.OnEnable();
-        var wallsLock = Texts.Format("CastleExpansionGrade", CastleParts.WallsCastleLevel);
+        var wallsLock = Texts.Format("CastleExpansionGrade", Unlocks.WallsCastleLevel);
         foreach (var tab in kindTab[1..])
             tab.LockBecause(showsBows || CastleParts.AreWallsOpen ? null : wallsLock);
         mergeAllButton.Object.SetActive(Unlocks.HasReached(FirstQuestWithMergeAll));
@@ -132,13 +132,17 @@ public sealed class GearPage : RedrawnView
         nextAutoEquipTime = Time.RealNow + AutoEquipPauseSeconds;
         ChangeFormation(() =>
         {
+            var former = Kinds.Select(kind => kind.Equipped).ToList();
             var best =
                 showsBows ? Bows.AutoEquip()
                 : CastleParts.AutoEquip() ? Selected.Series.Equipped ?? Selected
                 : null;
-            if (best != null)
-                Reveal(best);
-            return best != null;
+            if (best == null)
+                return false;
+            Reveal(best);
+            if (Kinds.Select(kind => kind.Equipped).SequenceEqual(former))
+                BaseSimpleToastManager.Instance.SetToast("BestEquippedAlready");
+            return true;
         });
     }
 
@@ -155,7 +159,7 @@ public sealed class GearPage : RedrawnView
     public void ButtonMergeAll()
     {
         if (!GearMerging.CanMergeAll(Selected.Series))
-            BaseSimpleToastManager.Instance.SetToast("AllSynthesisError");
+            Refusal.Show(Texts.Get("AllSynthesisError"));
         ShowMerged(GearMerging.MergeAll(Selected.Series));
     }
 

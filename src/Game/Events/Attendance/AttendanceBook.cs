@@ -17,7 +17,7 @@ public sealed class AttendanceDay
     public int Index { get; init; } = -1;
 }
 
-/// <summary>A reward for each day of play. <see cref="PeriodicRefresh"/> opens the days, which count from 1.</summary>
+/// <summary>A reward for each day of play. The days count from 1.</summary>
 public sealed class AttendanceBook(AttendanceKind kind, DB_PrefInt claimed, DB_PrefInt opened)
 {
     public IReadOnlyList<Reward> Days { get; } =
@@ -48,6 +48,14 @@ public sealed class AttendanceBook(AttendanceKind kind, DB_PrefInt claimed, DB_P
 
     /// <summary>Writes counts that are out of range back into it.</summary>
     public void Normalize() => (claimed.Value, opened.Value) = (Claimed, Opened);
+
+    /// <summary>For each new day of play. The monthly book starts over once all its days are claimed.</summary>
+    public void OpenNextDay()
+    {
+        if (kind == AttendanceKind.Monthly && IsFinished)
+            claimed.Value = opened.Value = 0;
+        opened.Value = Math.Min(Opened + 1, Days.Count);
+    }
 
     /// <summary>Pays the open days in order, up to the first one that is a choice.</summary>
     public List<Reward> Claim()

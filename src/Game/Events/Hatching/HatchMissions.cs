@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>Six missions that earn the egg's materials: 0 to 2 count summons, 3 to 5 dungeon clears.</summary>
@@ -68,4 +70,10 @@ public static class HatchMissions
     }
 
     private static int Claims(int mission) => Data.eventHatchMissionClaim[mission].Value;
+
+    internal sealed class Start : Starter
+    {
+        public override void Begin(SceneObject life) =>
+            Dungeons.Cleared.Add(result => CountClears(result.Dungeon.Kind, result.Floor, result.Runs), life);
+    }
 }

@@ -84,3 +84,8 @@ public static class Hatching
         GlobalEventModule.EmitEvent(EventProgress.Changed);
     }
 }
+
+internal sealed class HatchReminder() : ReminderSource(ReminderKind.EggHatched)
+{
+    public override long SecondsLeft => Hatching.SecondsLeft;
+}

@@ -19,7 +19,7 @@ internal sealed class FirstPurchaseStarter : Starter
     }
 }
 
-/// <summary>Days of rewards for the first golden jewels. <see cref="PeriodicRefresh"/> opens the later ones.</summary>
+/// <summary>Days of rewards for the first golden jewels.</summary>
 public static class FirstPurchase
 {
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
@@ -33,6 +33,13 @@ public static class FirstPurchase
     {
         if (Opened == 0 && (Data.goldenJewel.Value > 0 || Data.mileage.Value > 0))
             Data.firstCashReward.Value = 1;
+    }
+
+    /// <summary>For each day after that.</summary>
+    public static void OpenNextDay()
+    {
+        if (Opened > 0)
+            Data.firstCashReward.Value = Math.Min(Opened + 1, Days.Count);
     }
 
     public static List<Reward> Claim()

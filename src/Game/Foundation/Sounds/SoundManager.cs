@@ -115,10 +115,10 @@ public sealed class SoundManager : Singleton<SoundManager>
     }
 
     /// <summary>Plays an effect regardless of limits and open popups.</summary>
-    public void PlayPriority(SoundClip? clip, float volumeScale = 1)
+    public void PlayPriority(SoundClip? clip)
     {
         if (clip != null && priorityEffect.Volume > 0 && throttle.AdmitsImportant(clip))
-            priorityEffect.PlayOnce(clip, volumeScale);
+            priorityEffect.PlayOnce(clip);
     }
 
     /// <summary>Starts the title music without a fade.</summary>

@@ -92,7 +92,7 @@ public sealed class GrowthSelectPopup : PopupObjectParent
         if (Fighting.Level == 0)
         {
             var reason = Texts.Format("UnlockStatLevel", Texts.Get("SpiritFighting"), 1);
-            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+            Refusal.Show(reason);
         }
         else
         {

@@ -75,7 +75,7 @@ public sealed class GuildRankPage : GuildPage
         [
             .. Guilds.Members.OrderByDescending(m => m.RaidDamage).ThenByDescending(m => m.Power).ThenBy(m => m.User),
         ];
-        var player = members.Find(member => member.User == Profiles.OwnUser);
+        var player = members.Find(member => member.User == QVServerAction.OwnUser);
         Show(members, player, (view, member) => view.Show(member, members.IndexOf(member) + 1));
     }
 

@@ -38,7 +38,7 @@ public sealed class AccountOptions : Component
         CopyOnClick(deviceId, () => Client.UID);
         Client.Linked.Add(Show, this);
         couponCode.Submitted.Add(_ => RedeemCoupon(), this);
-        languages.Chosen.Add(UI_Controller.Ins.CloudSaveAndQuitJust, this);
+        languages.Chosen.Add(CloudSaveAndQuitJust, this);
     }
 
     public override void OnEnable()
@@ -92,7 +92,7 @@ public sealed class AccountOptions : Component
             () =>
             {
                 GControl.TimeScale_Stop();
-                UI_Controller.Ins.CloudSaveAndQuitJust();
+                CloudSaveAndQuitJust();
             }
         );
 
@@ -103,6 +103,13 @@ public sealed class AccountOptions : Component
             ButtonKind.Red,
             () => Confirm("Warning", "AccountDeleteInfo2", ButtonKind.Red, Client.account_delete_doing)
         );
+
+    /// <summary>Saves to the server, and quits when that is done.</summary>
+    private static void CloudSaveAndQuitJust()
+    {
+        UI_Controller.Ins.ShowProgressBar_Server();
+        Client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT, true);
+    }
 
     private static void Confirm(string titleTerm, string term, ButtonKind kind, Action confirmed)
     {

@@ -112,6 +112,6 @@ public sealed class PointBox : Component, IPress
         if (boxes.CanTakeBonus(index))
             boxes.TakeBonus(index, Rewards.Show);
         else
-            BaseSimpleToastManager.Instance.SetToast("MissionBonusInOrder");
+            Refusal.Show(Texts.Get("MissionBonusInOrder"));
     }
 }

@@ -18,12 +18,17 @@ public sealed class QVAds : Singleton<QVAds>
     private Running showing;
     private double loadedAt = double.NegativeInfinity;
     private int expiryReloadsLeft;
-    private bool isPlaying;
     private bool hasLoggedLoadFailure;
     private (int Placement, Action? Reward, Action? Cancel) request;
 
     public static QVAds Ins => Instance;
-    public static bool IsAdPlaying => HasInstance && Instance.isPlaying;
+
+    /// <summary>The player has bought them off: rewards that ask for an advertisement then come without one.</summary>
+    public static bool AreRemoved => DB_PlayerGameData.Ins.adFree.Value > 0;
+    public static bool IsAdPlaying => QVServerAction.HasInstance && QVServerAction.Ins.IsAdPlaying;
+
+    /// <summary>An advertisement has earned its reward, which follows.</summary>
+    public Signal Rewarded { get; } = new();
 
     private bool IsLoaded => Time.RealNow - loadedAt < ExpirySeconds;
 
@@ -52,7 +57,7 @@ public sealed class QVAds : Singleton<QVAds>
         request = (placement, reward, cancel);
         if (showing.IsRunning)
             return;
-        if (Benefits.OwnsAdRemoval)
+        if (AreRemoved)
             Resolve(isRewarded: true);
         else
             showing = Run(ct => Show(isHouse, ct));
@@ -104,8 +109,8 @@ public sealed class QVAds : Singleton<QVAds>
     private async Task<bool?> Play(IRewardedAdService source, CancellationToken ct)
     {
         var timeScale = Time.Scale;
-        var sound = SoundManager.Instance;
-        isPlaying = true;
+        var (sound, server) = (SoundManager.Instance, QVServerAction.Ins);
+        server.IsAdPlaying = true;
         GControl.TimeScale_Set(0);
         sound.MuteForAd();
         try
@@ -122,7 +127,7 @@ public sealed class QVAds : Singleton<QVAds>
             if (Time.Scale == 0) // else a forced logout has stopped the game for good
                 GControl.TimeScale_Set(timeScale);
             sound.RestoreFromAd();
-            isPlaying = false;
+            server.IsAdPlaying = false;
         }
     }
 
@@ -131,7 +136,7 @@ public sealed class QVAds : Singleton<QVAds>
         var callback = isRewarded ? request.Reward : request.Cancel;
         request = default;
         if (isRewarded)
-            Missions.Report(Deed.WatchAd);
+            Rewarded.Raise();
         Guard.Run(callback, this);
     }
 
@@ -156,7 +161,7 @@ public sealed class QVAds : Singleton<QVAds>
             await Frames.Delay(Clock.Real, delaySeconds, ct);
             for (
                 float retrySeconds = 1;
-                service != null && !Benefits.OwnsAdRemoval;
+                service != null && !AreRemoved;
                 retrySeconds = Math.Min(2 * retrySeconds, MaxRetrySeconds)
             )
             {

@@ -26,7 +26,7 @@ public sealed class QVAdsHouse : IRewardedAdService
     }
 
     public Task<bool> Show(CancellationToken ct) =>
-        Templates.Create<HouseAdOverlay>(nameof(HouseAdOverlay)).Play(ad, banners[ad.imgUrl], ct);
+        Templates.Create<HouseAdOverlay>(nameof(HouseAdOverlay)).Play(ad, banners[ad.imgUrl], OpenLink, ct);
 
     internal static bool IsWebAddress(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var url) && url.Scheme is "http" or "https";
@@ -41,6 +41,12 @@ public sealed class QVAdsHouse : IRewardedAdService
         {
             return null;
         }
+    }
+
+    private void OpenLink()
+    {
+        if (IsWebAddress(ad.linkAos))
+            QVServerAction.OpenExternalURL(ad.linkAos);
     }
 
     /// <returns>Why there is nothing to show, or null.</returns>

@@ -1,4 +1,5 @@
 using System.Collections.Specialized;
+using System.Text.Json.Nodes;
 using Engine;
 using Protocol;
 using static Game.InstallMarkers;
@@ -44,6 +45,25 @@ public static class AttributionRelay
                 payload[key] = value;
         }
         QVServerAction.Ins.funnel_attr_put(payload, () => MarkDelivered(hasCampaign, signature));
+    }
+
+    extension(QVServerAction server)
+    {
+        /// <summary>Sends the fields, cut to the server's limit. The player never hears of a failure.</summary>
+        public void funnel_attr_put(IReadOnlyDictionary<string, string> attributes, Action accepted)
+        {
+            if (attributes.Count == 0 || !server.bLogined)
+                return;
+            var fields = new JsonObject();
+            foreach (var (key, value) in attributes)
+                fields[key] = value[..Math.Min(value.Length, AttributionFields.MaxLength)];
+            server.Run(async ct =>
+            {
+                var answer = await server.Send("funnel_attr_put", "", fields, ct);
+                if (answer.Outcome == Outcome.Done)
+                    accepted();
+            });
+        }
     }
 
     // The id and the device's signature were either in the acknowledged request or delivered before it.

@@ -132,3 +132,9 @@ public sealed partial class QVAlarm
         source = from;
     }
 }
+
+internal sealed class RewardToastAsk : Starter
+{
+    public override void Begin(SceneObject life) =>
+        GlobalEventModule.AddEvent(ItemToastEvent.Opened, QVAlarm.Ins.Process_RewardToast, life);
+}

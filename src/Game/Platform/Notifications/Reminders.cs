@@ -13,6 +13,15 @@ public enum ReminderKind
 
 public readonly record struct Reminder(ReminderKind Kind, long AfterSeconds);
 
+/// <summary>Something of a feature that is worth a notification. Every derived class is found by itself.</summary>
+public abstract class ReminderSource(ReminderKind kind)
+{
+    public ReminderKind Kind => kind;
+
+    /// <summary>Not above 0 when it has happened or is not expected.</summary>
+    public abstract long SecondsLeft { get; }
+}
+
 /// <summary>What is worth a notification, when, and in which words.</summary>
 public static class Reminders
 {
@@ -36,12 +45,9 @@ public static class Reminders
         var time = QVTime.Ins;
         List<Reminder> all =
         [
-            new(ReminderKind.ExtractorFull, SecondsUntilExtractorIsFull()),
-            new(ReminderKind.EggHatched, Hatching.SecondsLeft),
+            .. App.Current.Shared<Sources>().All.Select(source => new Reminder(source.Kind, source.SecondsLeft)),
             new(ReminderKind.NewbieGift, time.GetRestOfTimeSec_ToEnd(Data.evNewbieExpireTime.Value)),
         ];
-        if (time.IsServerTimeSynced)
-            all.Add(new(ReminderKind.MineFull, Mine.CapacitySeconds - Mine.CollectedSeconds));
         for (var day = 0; day < AttendanceDays && time.restDay_ServerSec >= 0; day++)
             all.Add(new(ReminderKind.Attendance, time.restDay_ServerSec + day * TimeSpan.SecondsPerDay));
         return all.Where(reminder => reminder.AfterSeconds >= 1);
@@ -56,11 +62,11 @@ public static class Reminders
         return $"[ {addressee} ] {Texts.Get(terms[Chance.Int(0, terms.Length)])}";
     }
 
-    private static long SecondsUntilExtractorIsFull() =>
-        Extractor.Stats.FullLoadHour is > 0 and var hours
-            ? hours * TimeSpan.SecondsPerHour - Data.extractorPendingOfflineSec.Value
-            : QVGameSetting.Ins.i_non_play_reward_limit;
-
     private static string[] Numbered(string prefix, int count) =>
         [.. Enumerable.Range(1, count).Select(number => prefix + number)];
+
+    private sealed class Sources
+    {
+        public ReminderSource[] All { get; } = Discover.All<ReminderSource>();
+    }
 }

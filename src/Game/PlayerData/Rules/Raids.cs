@@ -27,6 +27,25 @@ public sealed partial class DB_PlayerGameData
 
     public Board GetTrialRaidPrevRankingType() => IsTrialRaidOddPeriod ? Board.TrialRaidEven : Board.TrialRaidOdd;
 
+    /// <summary>Discards the scores from before the previous period.</summary>
+    public void BeginRaidWeek(int week)
+    {
+        var weeks = week - reWeek1.Value;
+        var seasons = GetTrialRaidPeriodNo(week) - TrialRaidPeriodNo;
+        reWeek1.Value = week;
+        if (weeks >= 1)
+            GetWorldRaidCurrentScore().Value = 0;
+        if (weeks >= 2)
+            GetWorldRaidPrevScore().Value = 0;
+        if (seasons >= 1)
+        {
+            GetTrialRaidCurrentScore().Value = 0;
+            ResetCells(Every.Season);
+        }
+        if (seasons >= 2)
+            GetTrialRaidPrevScore().Value = 0;
+    }
+
     /// <summary>How often an item of the trial raid's shop can be bought.</summary>
     public static int GetTrialShopLimit(int item) =>
         item switch

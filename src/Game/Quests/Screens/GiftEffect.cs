@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 using static Game.GuideMark;
 
 namespace Game.Screens;

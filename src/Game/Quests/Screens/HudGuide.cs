@@ -6,7 +6,7 @@ namespace Game.Screens;
 
 /// <summary>
 /// Points at the way to the current quest whenever the battle screen is in sight, so that the arrow comes back after
-/// any detour; before that, at a challenge to take up again. Inside a popup the arrow is that popup's.
+/// any detour; between quests, at a challenge to take up again. Inside a popup the arrow is that popup's.
 /// </summary>
 public sealed class HudGuide : Component
 {
@@ -43,16 +43,17 @@ public sealed class HudGuide : Component
     private void Lead()
     {
         var quests = QuestManager.Instance;
-        var awaitsChallenge = StageManager.Instance.AwaitsChallenge;
-        var quest = awaitsChallenge ? null : quests.Current;
+        var isDone = quests.GetComplete();
+        var quest = isDone ? null : quests.Current;
+        var way = quest == null ? null : WayTo(quest);
         var target =
             !IsInSight ? null
-            : awaitsChallenge ? GuideTarget.Challenge
-            : quest == null ? null
-            : quests.GetComplete() ? GuideTarget.QuestPanel
-            : WayTo(quest);
+            : way != null ? way
+            : StageManager.Instance.AwaitsChallenge ? GuideTarget.Challenge
+            : isDone ? GuideTarget.QuestPanel
+            : null;
         if (target != null)
-            PointAt(target.Value, quest);
+            PointAt(target.Value, way == null ? null : quest);
         else if (asked != null && GuidePing.Instance.Target == asked)
             Guide.HidePing();
         asked = target;
@@ -62,9 +63,7 @@ public sealed class HudGuide : Component
     {
         var hasBubble = Talk.Instance.Line != null;
         Guide.Ping(target, hasBubble ? 0 : Guide.UsualDelaySeconds);
-        if (hasBubble || quest == null || quest == masked)
-            return;
-        if (target == GuideTarget.QuestPanel || !IsFirstOfItsKind(quest.Step))
+        if (hasBubble || quest == null || quest == masked || !IsFirstOfItsKind(quest.Step))
             return;
         if (GuideAnchor.Find(target) is not { } control || !GuidePing.Instance.IsInReach(control))
             return;

@@ -85,7 +85,7 @@ public sealed class QuestPanel : Component
         if (Quests.GetComplete())
             Quests.CheckToCompleteQuest();
         else if (Time.RealNow - claimedAt > DoubleClickSeconds)
-            Quests.MoveAPosition();
+            QuestScreens.MoveAPosition();
     }
 
     public void Toggle()

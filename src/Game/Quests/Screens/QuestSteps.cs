@@ -40,7 +40,7 @@ public sealed class QuestSteps : Singleton<QuestSteps>
         new([ClickAttack], Done: false, () => Show(GuideMark.TapHint)),
         new([EarnSkill], Done: false, () => Show(GuideMark.SkillBook)),
         new([SetNickName], Done: false, () => PopupManager.Instance.ShowPopup(new ProfilePopupArgs(Renames: true))),
-        new([ClaimAttendance], Done: false, () => Quests.MoveAPosition()),
+        new([ClaimAttendance], Done: false, QuestScreens.MoveAPosition),
     ];
 
     public override void OnWake()

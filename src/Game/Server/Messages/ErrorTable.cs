@@ -51,7 +51,7 @@ internal static class ErrorTable
         ["mail_gone"] = new("Mail", "MailGone"),
         ["account_register_nickname_length_error"] = new(Account, "NicknameFailMax"),
         ["account_register_nickname_length_min_error"] = new(Account, "NicknameFailMin"),
-        ["account_nickname_char_error"] = new(Account, NicknameCharPolicy.FailTermKey),
+        ["account_nickname_char_error"] = new(Account, "NicknameFailCharKR"),
         ["account_nickname_change_duplicated"] = new(Account, "NicknameFailAlready"),
         ["payload_unknown_product"] = new("Shop", "ShopUnknownProduct"),
         ["payload_not_enough_jewels"] = new("Shop", "ShopTooFewJewels"),

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Why and until when an account is suspended, and the mail with which its player asks for it back.</summary>
-internal sealed record Suspension(string Reason, string Start, string End, int Region, string Server, string Nickname)
+internal sealed record Suspension(string Reason, string Start, string End, int Region, string Server, string Name)
 {
     public const string ErrorName = "account_login_check_validation_ban";
 
@@ -58,7 +58,7 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
     private void WriteMail()
     {
         var client = QVServerAction.Ins;
-        var nickname = Nickname.Length > 0 ? Nickname : DB_PlayerGameData.Ins.nickname.Value;
+        var nickname = Name.Length > 0 ? Name : DB_PlayerGameData.Ins.nickname.Value;
         SupportMail.Write(
             Texts.Format("EscapeTitle", nickname),
             [

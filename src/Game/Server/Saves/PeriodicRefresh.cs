@@ -12,7 +12,6 @@ public static class PeriodicRefresh
 {
     private const int Rotations = 6;
     private const int DailyKeys = 3;
-    private const int MaxFirstCash = 3;
 
     private static readonly (string Key, string ErrorCode)[] RequiredCounts =
     [
@@ -33,8 +32,6 @@ public static class PeriodicRefresh
             }
         }
         var data = DB_PlayerGameData.Ins;
-        var week = counts["reWeek1"].Int();
-        var lastWeek = data.reWeek1.Value;
         RefreshRotation(data, counts["reWeek2"].Int() % Rotations);
         SetCountdowns(counts);
         var isFirstDay = data.reDay.Value == 0;
@@ -42,18 +39,15 @@ public static class PeriodicRefresh
         if (isNewDay)
             UpdateDailyQuest(isFirstDay);
         if (data.weekCount.Value == 0)
-            data.weekCount.Value = lastWeek;
+            data.weekCount.Value = data.reWeek1.Value;
         var isNewWeek = TurnsOver(data.weekCount, counts["weekCnt"] ?? counts["reWeek1"]); // older servers have one
         if (isNewWeek)
             UpdateWeeklyQuest_1();
-        data.reWeek1.Value = week;
-        if (week > lastWeek)
-            RefreshRaids(data, lastWeek, week);
+        data.BeginRaidWeek(counts["reWeek1"].Int()); // the raids go by the date, whatever the clock has shown
         var isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]);
         var isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
         if (isNewMonth)
             UpdateMonthlyQuest();
-        VipTier.GrantDailyRewardIfNeeded();
         if (isNewDay || isNewWeek || isNewSeason || isNewMonth)
             DB_Pref.FlushPrefs();
         Announce(Every.Day, isNewDay);
@@ -65,37 +59,16 @@ public static class PeriodicRefresh
     public static void UpdateDailyQuest(bool isFirstDay = false)
     {
         var data = DB_PlayerGameData.Ins;
-        QVAlarm.ResetRewardAskDailyLimit();
         data.ResetCells(Every.Day);
         if (!isFirstDay)
-            CountDayOfPlay(data);
+            data.tPlayDay.Value++;
         RefillEntryKeys();
-        data.treasureGoblinCount.Value = Math.Min(data.treasureGoblinCount.Value, 0); // -1 = not met yet
-        var cash = data.firstCashReward.Value;
-        data.firstCashReward.Value = Math.Clamp(cash is 1 or 2 ? cash + 1 : cash, 0, MaxFirstCash);
-        Subscription.PayDailyRewards();
+        ServerListener.Tell(listener => listener.DayBegan(isFirstDay));
     }
 
     public static void UpdateWeeklyQuest_1() => DB_PlayerGameData.Ins.ResetCells(Every.Week);
 
     public static void UpdateMonthlyQuest() => DB_PlayerGameData.Ins.ResetCells(Every.Month);
-
-    private static void CountDayOfPlay(DB_PlayerGameData data)
-    {
-        data.tPlayDay.Value++;
-        if (data.attendance28DCount.Value >= DB_PlayerGameData.MaxAttendance28Day)
-            data.attendance28DCount.Value = data.attendance28DAvailableCount.Value = 0;
-        OpenNextDay(data.attendance28DAvailableCount, data.attendance28DCount, DB_PlayerGameData.MaxAttendance28Day);
-        OpenNextDay(data.attendance1AvailableCount, data.attendance1DayCount, DB_PlayerGameData.MaxAttendance1Day);
-        if (QVGameSetting.Ins.i_attendance_chuseok_open == 1)
-        {
-            OpenNextDay(
-                data.attendanceChuseokAvailableCount,
-                data.attendanceChuseokDayCount,
-                DB_PlayerGameData.MaxAttendanceChuseokDay
-            );
-        }
-    }
 
     private static void Announce(Every period, bool hasBegun)
     {
@@ -131,25 +104,6 @@ public static class PeriodicRefresh
         time.restWeek2_ServerSec = counts["restWeek2"].Int();
         time.restMonth_ServerSec = counts["restMonth"].Int();
     }
-
-    // Scores from before the previous period are discarded. The raids go by the date, whatever the clock has shown.
-    private static void RefreshRaids(DB_PlayerGameData data, int lastWeek, int week)
-    {
-        data.GetWorldRaidCurrentScore().Value = 0;
-        if (week - lastWeek >= 2)
-            data.GetWorldRaidPrevScore().Value = 0;
-        var seasons = DB_PlayerGameData.GetTrialRaidPeriodNo(week) - DB_PlayerGameData.GetTrialRaidPeriodNo(lastWeek);
-        if (seasons >= 1)
-        {
-            data.GetTrialRaidCurrentScore().Value = 0;
-            data.ResetCells(Every.Season);
-        }
-        if (seasons >= 2)
-            data.GetTrialRaidPrevScore().Value = 0;
-    }
-
-    private static void OpenNextDay(DB_PrefInt open, DB_PrefInt claimed, int max) =>
-        open.Value = Math.Min(Math.Max(open.Value, claimed.Value) + 1, max);
 
     private static void RefillEntryKeys()
     {

@@ -88,7 +88,7 @@ public sealed class ShopPopup : PopupObjectParent<ShopPopupArgs>
     {
         if (HotDealManager.HasPurchaseAbleHotDeal)
             rail.Select<HotDealTab>();
-        else if (!Benefits.OwnsAdRemoval)
+        else if (!QVAds.AreRemoved)
             rail.Select<BenefitTab>();
         else if (VipTier.Held == VipTier.Top)
             rail.Select<PackageTab>();

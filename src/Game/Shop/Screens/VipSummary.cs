@@ -39,6 +39,6 @@ public sealed class VipSummary : ShopView
         vipLock.SetActive(VipTier.Held == 0);
         vipBuyButton.SetActive(VipTier.Held == 0);
         vipUpgradeButton.SetActive(VipTier.Held is > 0 and < VipTier.Top);
-        adRemoveButton.SetActive(!Benefits.OwnsAdRemoval);
+        adRemoveButton.SetActive(!QVAds.AreRemoved);
     }
 }

@@ -22,7 +22,7 @@ public sealed class ProfileChange
     public bool CanPay => !IsUsedToday && Price.CanPay;
 
     private static string Today => DeviceDay.Today.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
-    private string DateKey => $"{Profiles.OwnUser}{dateKeySuffix}";
+    private string DateKey => $"{QVServerAction.OwnUser}{dateKeySuffix}";
 
     /// <summary>The game closes once the server has the change, and starts again with the other archer.</summary>
     public static bool ChangeGender()

@@ -12,16 +12,13 @@ public sealed class Profiles : Singleton<Profiles>
 
     private bool isRequesting;
 
-    /// <summary>-1 without a login.</summary>
-    public static int OwnUser => QVServerAction.HasInstance ? QVServerAction.Ins.UN : -1;
-
     public static int OwnStageRank => QVServerAction.HasInstance ? QVServerAction.Ins.iRankingOrderMy_Stage : 0;
     public static double OwnBestPower => Math.Max(Data.bestPowerPoint.Value, Data.powerPoint.Value);
 
     public static ProfileData Own =>
         new()
         {
-            UserNum = OwnUser,
+            UserNum = QVServerAction.OwnUser,
             Gender = ArcherLook.Gender,
             ProfileCharKey = Data.equippedProfileCharKey.Value,
             ProfileFrameKey = Data.equippedProfileFrameKey.Value,
@@ -66,7 +63,7 @@ public sealed class Profiles : Singleton<Profiles>
     /// <summary>Opens any player's profile. Another's is asked of the server each time.</summary>
     public void Open(int user)
     {
-        if (user == OwnUser)
+        if (user == QVServerAction.OwnUser)
             PopupManager.Instance.ShowPopup(GameScenePopupIndex.ProfilePopup);
         else if (user >= 1 && !isRequesting && QVServerAction.CheckOnline())
             Run(ct => OpenOther(user, ct));

@@ -12,12 +12,10 @@ public static class RankingTexts
         board switch
         {
             Board.Stage => Stages.Title(int.CreateSaturating(score)),
-            Board.Power => Texts.Format("RankingPower", Short(score)),
+            Board.Power => Texts.Format("RankingPower", NumberText.Short(score)),
             Board.Conquest => Texts.Format("RankingAreas", Math.Min(score, Conquest.AllNodeCount)),
-            Board.Bounty => Texts.Format("RankingGold", Short(score)),
+            Board.Bounty => Texts.Format("RankingGold", NumberText.Short(score)),
             Board.Trial => Texts.Format("RankingKills", score),
             _ => BigNumber.FromFloat((float)score).ToString(),
         };
-
-    private static string Short(double number) => App.Current.Shared<ChangeUnit>().GetShortString(number, 2);
 }

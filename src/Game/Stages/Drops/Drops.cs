@@ -13,7 +13,7 @@ public static class Drops
     {
         stage = Math.Max(stage, 1);
         var gold = MathF.Pow(stage, 2.02f) * CurveBase * MathF.Pow(1.3f, (stage - 1) / Stages.StagePerChapter);
-        return Math.Round(SafeToDecimal(stage % Stages.StagesPerBlock == 0 ? gold * 1.5f : gold));
+        return Math.Round(Amounts.SafeToDecimal(stage % Stages.StagesPerBlock == 0 ? gold * 1.5f : gold));
     }
 
     /// <param name="stage">Counted from 1.</param>
@@ -24,7 +24,7 @@ public static class Drops
             Math.Pow(Math.Min(stage, SteepExpStages), 1.9)
             * CurveBase
             * Math.Pow(Math.Max(1, (double)stage / SteepExpStages), 1.3);
-        return Math.Round(SafeToDecimal(stage % Stages.StagesPerBlock == 0 ? exp * 1.5 : exp));
+        return Math.Round(Amounts.SafeToDecimal(stage % Stages.StagesPerBlock == 0 ? exp * 1.5 : exp));
     }
 
     public static decimal CalGoldByNowStage() => CalGoldByStage(Stages.Now + 1);
@@ -37,10 +37,6 @@ public static class Drops
 
     public static decimal GetEffectiveGoldPerKill(bool includeFever) =>
         CalGoldByNowStage() * AmountFactor(StatString.GoldAmount, includeFever);
-
-    /// <summary>On the highest cleared stage, without fever.</summary>
-    public static decimal GetEffectiveGoldPerClearStageKill() =>
-        CalGoldByClearStage() * AmountFactor(StatString.GoldAmount, includeFever: false);
 
     public static decimal GetEffectiveExpPerKill(bool includeFever) =>
         CalExpByNowStage() * AmountFactor(StatString.ExpAmount, includeFever);
@@ -71,13 +67,8 @@ public static class Drops
             _ => 1,
         };
 
-    /// <summary>Negative numbers and NaN become 0, and what is too large the largest decimal.</summary>
-    public static decimal SafeToDecimal(double value) =>
-        value >= 7.9e28 ? decimal.MaxValue
-        : value > 0 ? (decimal)value
-        : 0;
-
-    private static decimal AmountFactor(StatString key, bool includeFever)
+    /// <summary>What the player's bonus makes of gold or experience. Only kills count a running fever.</summary>
+    public static decimal AmountFactor(StatString key, bool includeFever = false)
     {
         var stat = StatManager.Instance.Stats.GetStat<DropAmountStat>(key);
         return (decimal)(1 + (float)(includeFever ? stat.GetFinalValue() : stat.GetFinalValueWithoutFever()));

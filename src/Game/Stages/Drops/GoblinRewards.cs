@@ -13,6 +13,11 @@ public sealed record GoblinReward(
     int BountyKeys
 );
 
+internal sealed class GoblinListener : ServerListener
+{
+    public override void DayBegan(bool isFirst) => GoblinRewards.BeginDay();
+}
+
 /// <summary>What the treasure goblin pays: gold, and extras for an advertisement, growing with each claim.</summary>
 public static class GoblinRewards
 {
@@ -36,6 +41,8 @@ public static class GoblinRewards
         if (Claims.Value == Locked)
             Claims.Value = FirstDue;
     }
+
+    internal static void BeginDay() => Claims.Value = Math.Min(Claims.Value, 0);
 
     /// <summary>What an advertisement adds to the free gold.</summary>
     public static List<Reward> Extras() =>

@@ -55,7 +55,7 @@ public static class KillDrops
             EventAddMoney3 => QVGameSetting.Ins.f_event_item_drop_per_3,
             >= MaterialHelmet and <= MaterialBoots when rank == Monster_rank.Boss => 100,
             >= MaterialHelmet and <= MaterialBoots => item == MaterialOf(type) ? chances.MaterialPercent : 0,
-            Equip1 or Equip2 when EquipmentDrops.RowOf(Stages.Now) == null => 0,
+            Equip1 or Equip2 when DropEquipment.At(Stages.Now) == null => 0,
             FightingCost when Stages.ChapterOf(Stages.Now) + 1 is < Fighting.FirstChapter or > Fighting.LastChapter =>
                 0,
             FightingCost when Data.dailyFightingCost.Value >= Fighting.DailyAmount => 0,
@@ -84,7 +84,7 @@ public static class KillDrops
         };
         if (item is Equip1 or Equip2)
         {
-            var (grade, index) = EquipmentDrops.RowOf(Stages.Now)!.Of(item);
+            var (grade, index) = DropEquipment.At(Stages.Now)!.Of(item);
             EquipmentDrops.Cal_equip_type(index, (int)amount);
             return new Reward(grade, amount);
         }

@@ -78,7 +78,7 @@ public sealed record BannerLook(string Art, string Name, string Title, string Li
                 Previews = TopSkills(ShownCommonSkills),
             };
         }
-        var job = Jobs.NameOf(banner.Job);
+        var job = JobTexts.NameOf(banner.Job);
         var look = banner.IsSpecial ? OfSpecial(banner, job) : OfJob(job);
         return look with { ArcherJob = banner.Job, Previews = TopSkills(banner.JobSkills) };
     }

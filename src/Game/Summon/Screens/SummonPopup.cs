@@ -100,7 +100,7 @@ public sealed class SummonPopup : PopupObjectParent<SummonPopupArgs>
     {
         var block = Neighbour(direction);
         if (SummonBanners.WhyLocked(block) is { } reason)
-            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+            Refusal.Show(reason);
         else if (!stage.IsSummoning)
             ChangePage(() => ShowBlock(FirstToShow(block)));
     }

@@ -20,7 +20,7 @@ public sealed class SummonSelectPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        ShowGate(SummonBlock.Skills, Jobs.NameOf(Jobs.Tier));
+        ShowGate(SummonBlock.Skills, JobTexts.NameOf(Jobs.Tier));
         ShowGate(SummonBlock.Gear, LevelOf(Mini_Summon_type.Weapon));
         ShowGate(SummonBlock.Companions, LevelOf(Mini_Summon_type.Normal_zirer));
         ShowBanners();

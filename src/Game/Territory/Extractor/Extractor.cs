@@ -75,3 +75,11 @@ public static class Extractor
     private static int KillsIn(int seconds) =>
         Math.Max(0, (int)MathF.Round((float)(seconds / 60.0) * Data.killCountStage.Value));
 }
+
+internal sealed class ExtractorReminder() : ReminderSource(ReminderKind.ExtractorFull)
+{
+    public override long SecondsLeft =>
+        Extractor.Stats.FullLoadHour is > 0 and var hours
+            ? hours * TimeSpan.SecondsPerHour - DB_PlayerGameData.Ins.extractorPendingOfflineSec.Value
+            : QVGameSetting.Ins.i_non_play_reward_limit;
+}

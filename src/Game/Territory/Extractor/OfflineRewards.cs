@@ -36,7 +36,7 @@ public static class OfflineRewards
         {
             if (reward.Type is not (Equip1 or Equip2))
                 Rewards.Pay(reward);
-            else if (EquipmentDrops.RowOf(Stages.Now) is { } row)
+            else if (DropEquipment.At(Stages.Now) is { } row)
                 EquipmentDrops.Cal_equip_type_random_weapon(row.Of(reward.Type).Index, (int)reward.Amount);
         }
         PlayerLevel.TryLevelUp();

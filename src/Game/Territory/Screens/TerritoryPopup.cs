@@ -56,7 +56,7 @@ public sealed class TerritoryPopup : PopupObjectParent
         ShowLocks();
         var next = Neighbour(direction);
         if (TerritoryRegions.WhyLocked(next) is { } reason)
-            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+            Refusal.Show(reason);
         else
             ChangePage(() => bookmarks.Select((int)next));
     }

@@ -18,23 +18,19 @@ public sealed class HouseAdOverlay : Component
     [Wired]
     private SceneObject closeAd = null!;
 
-    private string link = "";
+    private Action opensLink = null!;
     private bool? isRewarded;
 
     public void Reward() => isRewarded ??= true;
 
     public void Close() => isRewarded ??= false;
 
-    public void OpenLink()
-    {
-        if (QVAdsHouse.IsWebAddress(link))
-            QVServerAction.OpenExternalURL(link);
-    }
+    public void OpenLink() => opensLink();
 
     /// <summary>True when the player has taken the reward.</summary>
-    public async Task<bool> Play(HouseAd ad, Sprite picture, CancellationToken ct)
+    public async Task<bool> Play(HouseAd ad, Sprite picture, Action openLink, CancellationToken ct)
     {
-        (banner.Sprite, link) = (picture, ad.linkAos);
+        (banner.Sprite, opensLink) = (picture, openLink);
         if (!string.IsNullOrEmpty(ad.btnRewardText))
             takeReward.Words.Text = ad.btnRewardText;
         for (var start = Time.RealNow; isRewarded == null; await Frames.Next(ct))

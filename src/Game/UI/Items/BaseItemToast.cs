@@ -2,6 +2,11 @@ using Engine;
 
 namespace Game;
 
+public enum ItemToastEvent
+{
+    Opened,
+}
+
 /// <summary>The band that lists what the player just received. It can be closed once every slot has appeared.</summary>
 public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
 {
@@ -49,7 +54,7 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
         scroll.Stop();
         scroll.Content.Place = scroll.Content.Place with { X = 0 };
         opening = Run(ct => PopIn(slots, ct));
-        QVAlarm.Ins.Process_RewardToast();
+        GlobalEventModule.EmitEvent(ItemToastEvent.Opened);
     }
 
     public void Dismiss()

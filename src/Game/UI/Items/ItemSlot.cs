@@ -16,11 +16,11 @@ public sealed class ItemSlot : Component
         Shown = reward;
         var (type, amount, index) = reward;
         var stage = Stages.Now;
-        type = EquipmentDrops.ResolveEquipVisualType(type, stage);
+        type = DropEquipment.ResolveEquipVisualType(type, stage);
         var particular = ItemSpriteSo.Particular(type, index);
         Cell.Picture = ItemSpriteSo.GetItemSprite(type, index);
         Cell.Grade = ItemSpriteSo.GetItemRank(type, index).ToString();
-        Cell.Stars = particular?.Stars ?? EquipmentDrops.StarsOf(reward.Type, stage);
+        Cell.Stars = particular?.Stars ?? DropEquipment.StarsOf(reward.Type, stage);
         Cell.ShowsGrade = particular != null || Cell.Stars > 0;
         Cell.Amount =
             reward.Chance is { } chance ? ItemTexts.Draws(amount, chance)

@@ -9,10 +9,10 @@ public static class ScrollRectExtensions
     private const float QuickSeconds = 0.3f;
 
     public static void ScrollToTop(this Scroll scroll, bool animation) =>
-        AnimateNormalizedPosition(scroll, new Vector2(scroll.Position.X, 1), animation, QuickSeconds, Ease.OutQuart);
+        AnimateNormalizedPosition(scroll, new Vector2(scroll.Position.X, 1), animation);
 
     /// <summary>Centres an item. Only a view with free movement passes its limits to do so.</summary>
-    public static void CenterOnItem(this Scroll scroll, Box target, bool animation, float duration = QuickSeconds)
+    public static void CenterOnItem(this Scroll scroll, Box target, bool animation)
     {
         var way = target.In(scroll.View).Center - scroll.View.Rect.Center;
         var spare = scroll.Content.In(scroll.View).Size - scroll.View.Size;
@@ -23,20 +23,14 @@ public static class ScrollRectExtensions
             to.Y += way.Y / spare.Y;
         if (scroll.Movement != Movement.Free)
             to = Vector2.Clamp(to, Vector2.Zero, Vector2.One);
-        AnimateNormalizedPosition(scroll, to, animation, duration, Ease.OutQuart);
+        AnimateNormalizedPosition(scroll, to, animation);
     }
 
-    public static void AnimateNormalizedPosition(
-        this Scroll scroll,
-        Vector2 target,
-        bool animation,
-        float duration,
-        Ease ease
-    )
+    private static void AnimateNormalizedPosition(Scroll scroll, Vector2 target, bool animation)
     {
         scroll.Stop();
         if (animation)
-            scroll.ScrollTo(target, duration, new TweenOptions(ease));
+            scroll.ScrollTo(target, QuickSeconds, new TweenOptions(Ease.OutQuart));
         else
             scroll.Position = target;
     }

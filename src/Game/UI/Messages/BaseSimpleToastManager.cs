@@ -19,6 +19,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private const float BelowSignHeight = -122;
     private const float PopupHeight = 192;
     private static readonly Vector2 BesidePicture = new(-430, BattleHeight);
+    private static readonly Vector2 BesideSpeaker = new(260, PopupHeight);
 
     // A fourth toast over a popup would hide its title.
     private const int MostOverPopup = 3;
@@ -36,10 +37,14 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     /// <summary>Whether new toasts leave the middle of the screen to a picture that is shown there.</summary>
     public bool IsBesidePicture { get; set; }
 
+    /// <summary>Whether new toasts leave the left of the screen to somebody who speaks there.</summary>
+    public bool IsBesideSpeaker { get; set; }
+
     public bool IsShowing => Array.Exists(toast, static shown => shown.Object.ActiveSelf);
 
     private Vector2 ColumnPlace =>
         IsBesidePicture ? BesidePicture
+        : IsBesideSpeaker ? BesideSpeaker
         : PopupManager.IsAnyOpen ? new(0, PopupHeight)
         : Time.RealNow < signShownUntil ? new(0, BelowSignHeight)
         : new(0, BattleHeight);
@@ -58,7 +63,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     public void SetToast(string term, int num1, int? num2 = null, float time = DefaultSeconds) =>
         Show(Texts.Format(term, num1, num2), time);
 
-    /// <summary>Names what was gained. While a window is open it is added up, and shown when that has closed.</summary>
+    /// <summary>Names what was gained. While a window, a picture or a speaker is shown it is added up, and named after that.</summary>
     public void ShowGains(params IEnumerable<Reward> rewards)
     {
         foreach (var reward in rewards)
@@ -84,7 +89,8 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
 
     private async Task ShowGains(CancellationToken ct)
     {
-        await Frames.Until(() => !PopupManager.IsAnyOpen, ct);
+        await Frames.Next(ct); // a claimed quest may open a talk or a picture
+        await Frames.Until(() => !PopupManager.IsAnyOpen && !IsBesidePicture && !IsBesideSpeaker, ct);
         foreach (var few in gains.Chunk(GainsPerToast))
             Show(Phrases.List(few.Select(ItemTexts.Gain)), GainsSeconds);
         gains.Clear();

@@ -16,7 +16,7 @@ public sealed class PopupButton : Component
     public void OpenPopup()
     {
         if (LockReason != null)
-            BaseSimpleToastManager.Instance.SetToast(LockReason, localize: false);
+            Refusal.Show(LockReason);
         else
             PopupManager.Instance.GetPopupComponent<PopupObjectParent>(PopupIndex)?.ShowPopup();
     }

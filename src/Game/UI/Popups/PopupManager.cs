@@ -30,6 +30,9 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>Raised when all popups were closed at once.</summary>
     public Signal AllHidden { get; } = new();
 
+    /// <summary>Whether something else than a popup keeps automatic notices waiting. The guide answers.</summary>
+    public Func<bool> HoldsNotices { get; set; } = static () => false;
+
     /// <summary>Set by the summon screen while it rolls. Show requests are dropped meanwhile.</summary>
     public bool IsSummoning { get; set; }
 
@@ -47,7 +50,7 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     private bool IsIdle => !isChanging && !isReplacing;
     private bool IsFreeForNotice =>
-        IsIdle && waitingHides == 0 && stack.Count == 0 && !showing.IsRunning && !Guide.HoldsNotices;
+        IsIdle && waitingHides == 0 && stack.Count == 0 && !showing.IsRunning && !HoldsNotices();
 
     public bool IsOpenAnyPopup() => stack.Count > 0;
 

@@ -45,11 +45,4 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     public void ShowProgressBar_GameService(float seconds = UntilDismissed) => uiProgressbar_GameService.Show(seconds);
 
     public void DismissProgressBar_GameService() => uiProgressbar_GameService.Dismiss();
-
-    /// <summary>Saves to the server, and quits when that is done.</summary>
-    public void CloudSaveAndQuitJust()
-    {
-        ShowProgressBar_Server();
-        QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT, true);
-    }
 }

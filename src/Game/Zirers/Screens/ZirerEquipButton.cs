@@ -56,14 +56,13 @@ public sealed class ZirerEquipButton : Component
     public void SwapOrUnEquip()
     {
         Input.IgnoreSecondPress(); // that of a double click would undo the first
-        var toasts = BaseSimpleToastManager.Instance;
         if (!ZirerParty.IsOpen(place))
-            toasts.SetToast("CastleExpansionGrade", ZirerParty.CastleLevelOf(place));
+            Refusal.Show(Texts.Format("CastleExpansionGrade", ZirerParty.CastleLevelOf(place)));
         else if (!TakesSelected && Held != ZirerParty.Empty)
             ZirerParty.Instance.ChangeUnEquipZirer(place);
         else if (!TakesSelected)
-            toasts.SetToast("ZirerWrongPlace");
+            Refusal.Show(Texts.Get("ZirerWrongPlace"));
         else if (!ZirerGuide.Equip(place))
-            toasts.SetToast("NotOwned");
+            Refusal.Show(Texts.Get("NotOwned"));
     }
 }

@@ -78,7 +78,7 @@ public sealed class ZirerPopup : PopupObjectParent
         if (ZirerEvolution.EvolutionZirer(Selected))
             OnEvolved(() => outcome.Celebrate(Texts.Get("ZirerEvolved"), Card.Figure));
         else
-            BaseSimpleToastManager.Instance.SetToast(ZirerDatabase.IsSSS(Selected) ? "ZirerTopRank" : "ZirerSincErr");
+            Refusal.Show(Texts.Get(ZirerDatabase.IsSSS(Selected) ? "ZirerTopRank" : "ZirerSincErr"));
     }
 
     public void AllEvolutionZirer()
@@ -86,13 +86,13 @@ public sealed class ZirerPopup : PopupObjectParent
         if (ZirerEvolution.AllEvolutionZirer() is [_, ..] gained)
             OnEvolved(() => Rewards.Show(gained));
         else
-            BaseSimpleToastManager.Instance.SetToast("ZirerSincErr");
+            Refusal.Show(Texts.Get("ZirerSincErr"));
     }
 
     public void Equip()
     {
         if (!Data.IsHaveZirer(Selected))
-            BaseSimpleToastManager.Instance.SetToast("NotOwned");
+            Refusal.Show(Texts.Get("NotOwned"));
         else if (!ZirerGuide.TryEquipDirectly())
             OpenPresets();
     }

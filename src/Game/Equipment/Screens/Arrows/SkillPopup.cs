@@ -91,7 +91,14 @@ public sealed class SkillPopup : PopupObjectParent
 
     public void ShowEquipPopup() => OutsideFights(slotChoice.Open);
 
-    public void TryAutoSkillEquip() => OutsideFights(() => ShowEquipped(SkillSlots.AutoEquip()));
+    public void TryAutoSkillEquip() =>
+        OutsideFights(() =>
+        {
+            var changed = SkillSlots.AutoEquip();
+            if (!changed)
+                BaseSimpleToastManager.Instance.SetToast("BestEquippedAlready");
+            ShowEquipped(changed);
+        });
 
     private static void OutsideFights(Action action) =>
         StageManager.ActOutsideFight(action, notifyFormationChanged: false);
@@ -111,7 +118,7 @@ public sealed class SkillPopup : PopupObjectParent
         }
         else
         {
-            BaseSimpleToastManager.Instance.SetToast("NotOwned");
+            Refusal.Show(Texts.Get("NotOwned"));
         }
     }
 

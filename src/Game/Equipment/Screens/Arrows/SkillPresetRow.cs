@@ -46,7 +46,7 @@ public sealed class SkillPresetRow : Component
     private void Press(int number)
     {
         if (MissingJob(number) is { } job)
-            BaseSimpleToastManager.Instance.SetToast(JobTexts.OpensWith(job), localize: false);
+            Refusal.Show(JobTexts.OpensWith(job));
         else
             Pressed.Raise(number);
     }

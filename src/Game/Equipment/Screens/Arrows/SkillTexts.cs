@@ -156,7 +156,7 @@ public sealed class SkillTexts(int index)
         _ => Say("None"),
     };
 
-    private bool IsMastered => SkillLevels.CheckSkillLevel(Data.skillNum, 2);
+    private bool IsMastered => skill.Upgrade == 2;
     private float Charges => MathF.Round(Value("SkillBuffCount"));
 
     private static string Number(float value) => $"<color=#8fe8b0>{NumberText.Decimal(value, 1)}</color>";

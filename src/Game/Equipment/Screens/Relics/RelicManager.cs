@@ -75,7 +75,7 @@ public sealed class RelicManager : Component
     public void SummonRelic()
     {
         if (!Relics.CanOpen)
-            BaseSimpleToastManager.Instance.SetToast("RelicNoCharge");
+            Refusal.Show(Texts.Get("RelicNoCharge"));
         else if (!opening.IsRunning)
             opening = Run(OpenWhileWanted);
     }
@@ -85,7 +85,7 @@ public sealed class RelicManager : Component
         if (Relics.IsAutoOpen)
             IsAuto = !IsAuto;
         else
-            BaseSimpleToastManager.Instance.SetToast("RelicAutoUnlock");
+            Refusal.Show(Texts.Get("RelicAutoUnlock"));
     }
 
     private static void Play(string sound) => SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);

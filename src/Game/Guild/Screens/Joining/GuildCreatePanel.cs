@@ -59,7 +59,7 @@ public sealed class GuildCreatePanel : Component
             : null;
         if (problem != null)
         {
-            BaseSimpleToastManager.Instance.SetToast(problem);
+            Refusal.Show(Texts.Get(problem));
             return;
         }
         foundPanel.Open(

@@ -21,7 +21,7 @@ public sealed class GuildMemberRow : GuildPlayerRow
 
     protected override void Redraw()
     {
-        ownMark.SetActive(Player.User == Profiles.OwnUser);
+        ownMark.SetActive(Player.User == QVServerAction.OwnUser);
         contribution.Text = NumberText.Full(Player.Contribution);
         contributionToday.Text = Texts.Format("GuildContributionToday", NumberText.Full(Player.ContributionToday));
         role.Text = GuildTexts.Of(Player.Role);

@@ -47,7 +47,10 @@ public sealed class BalloonArcheryPopup : MiniGameScreen<BalloonArchery>
     protected override void OnPress(Vector2 at)
     {
         if (Model.Tap(at) is not { } hit)
+        {
+            PlaySound("GameMiss");
             return;
+        }
         var (sound, color) = hit.Kind switch
         {
             Kind.Bomb => ("GameBomb", Palette.Health),

@@ -101,7 +101,7 @@ public sealed class BirdFlightPopup : MiniGameScreen<BirdFlight>
 
     private void ShowPoint(BirdFlight.Gate passed)
     {
-        PlaySound("ItemGetPopup");
+        PlaySound("Gold_Goblin_kill");
         PopScore(1.5f);
         Field.Play(pointEffect, PlaceOf(passed));
         gates.ViewOf(passed)?.Picture.FadeTo(0, 0.3f, from: 1);

@@ -61,7 +61,7 @@ public sealed class ResultWindow : Component
         ShowDifference(info, result);
         ShowFacts(info, result, texts);
         reward.SetActive(result.Gold > 0 || (info.Gold != GoldRule.NoGold && !info.ShowsBest));
-        App.Current.Shared<ChangeUnit>().Check_number_unit_((double)result.Gold, gold);
+        gold.Text = ItemTexts.Short(result.Gold);
         rewardTaken.SetActive(result.Gold == 0 && info.Gold == GoldRule.OnceADay && !MiniGameRecords.PaysGoldNow(info));
         retryButton.SetActive(info.ShowsBest);
         okButton.Kind = info.ShowsBest ? ButtonKind.Slate : ButtonKind.Gold;

@@ -36,7 +36,10 @@ public sealed class GoblinCatchPopup : MiniGameScreen<GoblinCatch>
     protected override void OnPress(Vector2 at)
     {
         if (Model.Tap(at) is not var (hit, target))
+        {
+            PlaySound("GameMiss");
             return;
+        }
         var (sound, effect, color) = target switch
         {
             Target.Bomb => ("GameBomb", bombEffect, Palette.Health),

@@ -47,7 +47,10 @@ public sealed class GoblinDefensePopup : MiniGameScreen<GoblinDefense>
     protected override void OnPress(Vector2 at)
     {
         if (Model.Shoot(at) is not { } hit)
+        {
+            PlaySound("GameMiss");
             return;
+        }
         archer.PlayOnce("attack", then: "idle");
         arrow.Fly(Bow, at, hit: () => Field.Play(hitEffect, at));
         if (hit.IsDead)

@@ -111,6 +111,7 @@ public sealed class ZirerGrandPrixPopup : MiniGameScreen<GrandPrix>
     {
         if (!Model.Cheer())
             return;
+        PlaySound("ButtonClick");
         PickView.Stretch();
         Field.Play(cheerEffect, PickView.Middle);
     }

@@ -54,7 +54,8 @@ public sealed class MegaChainBoomPopup : MiniGameScreen<MegaChain>
         var size = batch.Cells.Count;
         var isBig = size >= 15 || batch.Cascade >= 2;
         PlaySound(
-            isBig ? "QuestClearSFX"
+            size == GemBoard.Cells ? "GameJackpot"
+            : isBig ? "ItemGetPopup"
             : batch.HasSpecial ? "UnlockSFX"
             : size > 5 || batch.Cascade > 0 ? "Gold_Goblin_kill"
             : size > 2 ? "Touch_to_stat_up"
@@ -74,7 +75,6 @@ public sealed class MegaChainBoomPopup : MiniGameScreen<MegaChain>
 
     private void ShowMegaBoom()
     {
-        PlaySound("GameJackpot");
         Banner.Show(Texts.Get("MegaChainBanner"));
         cauldronSmoke.Play();
         showingBanner.Stop();

@@ -156,7 +156,7 @@ public sealed class GoldenPegDropPopup : MiniGameScreen<PegDrop>
         PlaySound(
             isJackpot ? "GameJackpot"
             : landing.Multiplier < 1 ? "GameMiss"
-            : "ItemGetPopup"
+            : "Gold_Goblin_kill"
         );
         Field.Shake(0.15f, Math.Min(landing.Multiplier, 30) * 0.01f + 0.05f);
         Overlay.FlyCoins(isJackpot ? 8 : 1, at);

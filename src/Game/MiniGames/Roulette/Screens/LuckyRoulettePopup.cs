@@ -106,7 +106,7 @@ public sealed class LuckyRoulettePopup : MiniGameScreen<Roulette>
         PlaySound(
             spin.IsJackpot ? "GameJackpot"
             : spin.IsNearMiss ? "GameMiss"
-            : "ItemGetPopup"
+            : "Gold_Goblin_kill"
         );
         Overlay.FlyCoins(Math.Min(spin.Multiplier, 20), new Vector2(0, 1.8f));
         if (spin.IsNearMiss)

@@ -109,10 +109,11 @@ public sealed class SmashDistancePopup : MiniGameScreen<SmashDistance>
 
     protected override ResultTexts OnFinish(MiniGameResult result)
     {
-        if (result.IsRecord)
-            PlaySound("Reward");
-        if (result.Gold > 0)
-            PlaySound("ItemGetPopup");
+        PlaySound(
+            result.IsRecord ? "Reward"
+            : result.Gold > 0 ? "ItemGetPopup"
+            : "GameLost"
+        );
         var title = Texts.Get(Model.IsPerfect ? "SmashPerfect" : "GameResult");
         return new ResultTexts(title, (Texts.Get("GameScore"), NumberText.Full(result.Points)));
     }

@@ -36,7 +36,7 @@ public sealed class PosterAds : Starter, IRewardedAdService
 {
     public override void Begin(SceneObject life)
     {
-        if (Benefits.OwnsAdRemoval)
+        if (QVAds.AreRemoved)
             QVAnalytics.Ins.ApplyStoredConsent();
         else
             AdConsent.Instance.InitializeAdsConsent(new ConsentForm(), this);

@@ -40,7 +40,7 @@ public sealed class GenderPanel : Component
         if (ProfileChange.ChangeGender())
             modal.Close();
         else
-            BaseSimpleToastManager.Instance.SetToast("GenderToastMsg");
+            Refusal.Show(Texts.Get("GenderToastMsg"));
     }
 
     private void ShowArcher(int place, bool isMale)

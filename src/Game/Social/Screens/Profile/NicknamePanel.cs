@@ -63,7 +63,7 @@ public sealed class NicknamePanel : Component
         var name = NicknameCharPolicy.NormalizeForCheck(input.Text);
         var canPay = Nickname.IsInitial || ProfileChange.OfNickname.CanPay;
         if ((canPay ? Nickname.WhyRefused(name) : Texts.Get("NicknameToastMsg")) is { } reason)
-            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+            Refusal.Show(reason);
         else
             Nickname.Change(name, accepted: modal.Close);
     }

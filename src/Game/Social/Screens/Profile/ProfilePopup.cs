@@ -88,7 +88,7 @@ public sealed class ProfilePopup : PopupObjectParent<ProfilePopupArgs>
     private static bool CanOpenClearQuest()
     {
         if (!ProfileChange.IsUnlocked)
-            BaseSimpleToastManager.Instance.SetToast("PopupUnlockQuest", ProfileChange.UnlockQuestNum);
+            Refusal.Show(Texts.Format("PopupUnlockQuest", ProfileChange.UnlockQuestNum));
         return ProfileChange.IsUnlocked;
     }
 

@@ -27,7 +27,7 @@ public sealed class PersonalRanking : Component
         figure.Show(data.equippedProfileCharKey.Value, ArcherLook.Gender);
         nickname.Show(data.nickname.Value);
         jobIcon.Sprite = Jobs.IconOf(Jobs.Tier);
-        jobName.Text = Jobs.NameOf(Jobs.Tier);
+        jobName.Text = JobTexts.NameOf(Jobs.Tier);
         var (world, trial) = (data.GetWorldRaidPrevRankingType(), data.GetTrialRaidPrevRankingType());
         Board[] boards = [Board.Stage, Board.Power, Board.Conquest, Board.Bounty, Board.Trial, world, trial];
         foreach (var (row, board) in line.Zip(boards))

@@ -16,7 +16,7 @@ public sealed class RankList : DynamicScrollView<(Board Board, RankingData Row),
     public void Show(Board board, IEnumerable<RankingData> rows)
     {
         ResetData(rows.Select(row => (board, row)));
-        MoveIndexCentered(Math.Max(0, FindIndex(entry => entry.Row.UserNumber == Profiles.OwnUser)));
+        MoveIndexCentered(Math.Max(0, FindIndex(entry => entry.Row.UserNumber == QVServerAction.OwnUser)));
     }
 }
 
@@ -44,7 +44,7 @@ public sealed class RankListRow : DynamicScrollViewItem<(Board Board, RankingDat
     {
         var (board, row) = data;
         user = row.UserNumber;
-        ownMark.SetActive(user == Profiles.OwnUser);
+        ownMark.SetActive(user == QVServerAction.OwnUser);
         rank.Number("{0:0}", row.RankingOrder);
         portrait.Show(row.ProfileNumber, row.Gender);
         nickname.Show(row.UserName);

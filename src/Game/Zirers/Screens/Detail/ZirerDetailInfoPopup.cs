@@ -89,7 +89,7 @@ public sealed class ZirerDetailInfoPopup : PopupObjectParent<ZirerOffer>
         if (DB_PlayerGameData.Ins.IsHaveZirer(Selected))
             zoom.Open(Selected);
         else
-            BaseSimpleToastManager.Instance.SetToast("NotOwned");
+            Refusal.Show(Texts.Get("NotOwned"));
     }
 
     public void OpenPotential() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerAbilityPopup);

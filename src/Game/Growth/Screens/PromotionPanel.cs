@@ -27,7 +27,7 @@ public sealed class PromotionPanel : Component
     {
         modal.Open();
         card.Show(Jobs.Tier);
-        change.Text = Texts.Format("JobCompletInfo", Jobs.NameOf(Jobs.Tier - 1), Jobs.NameOf(Jobs.Tier));
+        change.Text = Texts.Format("JobCompletInfo", JobTexts.NameOf(Jobs.Tier - 1), JobTexts.NameOf(Jobs.Tier));
         confetti.Play();
         SoundManager.PlayInterface("SFX/RevealLegend");
         Guide.React(Opened);

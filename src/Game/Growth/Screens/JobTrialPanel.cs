@@ -27,7 +27,7 @@ public sealed class JobTrialPanel : Component
             return;
         }
         modal.Open();
-        question.Text = Texts.Format("JobTryQuestion", Jobs.NameOf(Jobs.Tier + 1));
+        question.Text = Texts.Format("JobTryQuestion", JobTexts.NameOf(Jobs.Tier + 1));
         Guide.React(Asked);
     }
 

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game;
+namespace Game.Screens;
 
 /// <summary>Makes a button open a page on the web. The button is hidden while that page does not exist.</summary>
 public sealed class OpenURL : Component

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>A companion's large picture, alive or still. Its pixels are freed when it is replaced or hidden.</summary>
 public sealed class ZirerIllustLoader : Component

@@ -28,7 +28,7 @@ public sealed class JobCard : Component
     {
         scene.Show(tier);
         tierIcon.Sprite = Jobs.IconOf(tier);
-        jobName.Text = Jobs.NameOf(tier);
+        jobName.Text = JobTexts.NameOf(tier);
         attack.Show(NumberText.Percent(Jobs.AttackPercentOf(tier - 1)), NumberText.Percent(Jobs.AttackPercentOf(tier)));
         feature.Object.SetActive(tier <= 2);
         feature.Name.Text = tier == 1 ? Texts.Get("JobReward1") : Texts.Get("SubArrowUnlock");

@@ -1,5 +1,20 @@
 namespace Game;
 
+public enum Stage_type
+{
+    /// <summary>A challenge run: one timed wave with its elite or boss.</summary>
+    Main,
+
+    /// <summary>Endless farming of the current stage.</summary>
+    Idle,
+
+    /// <summary>The fight against a chapter's boss.</summary>
+    Boss,
+
+    /// <summary>A special battle runs.</summary>
+    Null,
+}
+
 /// <summary>The kind of fight that runs, for the rules to read. The battle sets it; it ends with the scene.</summary>
 public sealed class RunningFight : Singleton<RunningFight>
 {

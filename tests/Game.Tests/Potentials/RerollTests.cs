@@ -2,7 +2,7 @@ using Engine;
 using Game.Tests.PlayerData;
 using Xunit;
 
-namespace Game.Tests.Growth;
+namespace Game.Tests;
 
 public class RerollTests
 {

@@ -15,7 +15,7 @@ public static class Income
 
     private static decimal PerKill(MoneyVisualType item) =>
         item == MoneyVisualType.Gold
-            ? Drops.GetEffectiveGoldPerClearStageKill()
+            ? Drops.CalGoldByClearStage() * Drops.AmountFactor(StatString.GoldAmount)
             : Drops.AmountOf(item, Math.Max(Stages.Cleared - 1, 0))
                 * (decimal)Assets.Get<DropChances>().Percent.GetValueOrDefault(item)
                 / 100;

@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Growth;
+namespace Game.Tests;
 
 public class FightingTests
 {

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>Formats numbers in the player's language without allocating.</summary>
-internal static class TextNumber
+/// <summary>Fills the placeholders of a text with numbers, as the language writes them, without allocating.</summary>
+internal static class NumberPlaceholders
 {
     /// <summary>
     /// Replaces {0} and {1}: {0} is the shortest form, {0:1} has one decimal, {0:00} at least two digits, {0:,}

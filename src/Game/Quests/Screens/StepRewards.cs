@@ -1,12 +1,16 @@
+using Engine;
 using static Game.Define.Tutorial;
 
-namespace Game;
+namespace Game.Screens;
 
 /// <summary>What a quest gives besides the reward on its panel: mostly what the next quest needs.</summary>
-public static class StepRewards
+internal sealed class StepRewards : Starter
 {
     public const int FirstSkill = 2;
     public const int SecondSkill = 15;
+
+    public override void Begin(SceneObject life) =>
+        QuestManager.Instance.Claimed.Add(static quest => GiveReward(quest.Step), life);
 
     public static void GiveReward(Tutorial step) => ExtrasOf(step)?.Invoke();
 

@@ -57,16 +57,6 @@ public static class TD
     /// <summary>The device's own language until the player chooses another.</summary>
     public static GameLanguage Current => Languages.First(language => language.Name == Texts.Language);
 
-    /// <summary>Shows English, and says why, while the computer has no typeface for the player's language.</summary>
-    public static void EnsureReadable()
-    {
-        var wanted = Current;
-        if (wanted.WhyUnreadable == null)
-            return;
-        Texts.ShowIn("English");
-        UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), wanted.WhyUnreadable);
-    }
-
     public static void ChangeLanguage(LANGUAGE_TYPE type)
     {
         Texts.Language = Languages.First(language => language.Type == type).Name;

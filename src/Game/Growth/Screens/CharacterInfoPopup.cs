@@ -60,7 +60,7 @@ public sealed class CharacterInfoPopup : CharacterPage
         portrait.Sprite = ArcherLook.Portrait(ArcherLook.Clothes);
         tierIcon.Sprite = Jobs.IconOf(Jobs.Tier);
         nickname.Text = DB_PlayerGameData.Ins.nickname.Value;
-        jobAndLevel.Text = $"{Jobs.NameOf(Jobs.Tier)}  {LevelText.Of(PlayerLevel.Level)}";
+        jobAndLevel.Text = $"{JobTexts.NameOf(Jobs.Tier)}  {LevelText.Of(PlayerLevel.Level)}";
         rank.Text = Phrases.Labelled(Texts.Get("StageRanking"), place == 0 ? "-" : Texts.Format("RankCount", place));
         rows.ForEach(row => row.RefreshInfo());
     }

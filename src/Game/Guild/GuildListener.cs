@@ -1,0 +1,15 @@
+namespace Game;
+
+internal sealed class GuildListener : ServerListener
+{
+    public override void Checked(ServerAnswer answer) =>
+        GuildManager.Instance.Synchronize(isMember: answer.Int("gdNo") != 0);
+
+    public override bool Explains(string refusal)
+    {
+        var isOfGuild = refusal.StartsWith("guild_", StringComparison.Ordinal);
+        if (isOfGuild)
+            GuildTexts.ShowRefusal(refusal);
+        return isOfGuild;
+    }
+}

@@ -1,0 +1,39 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The two pieces of equipment that monsters drop in a chapter: each as a grade to show and an item number.
+/// </summary>
+/// <param name="Chapter">Counted from 1.</param>
+public sealed record DropEquipment(
+    int Chapter,
+    MoneyVisualType Equip1DropGrade,
+    int Equip1DropIndex,
+    MoneyVisualType Equip2DropGrade,
+    int Equip2DropIndex
+)
+{
+    /// <summary>Null where nothing drops.</summary>
+    public static DropEquipment? At(int stageIndex)
+    {
+        var rows = Assets.Table<DropEquipment>();
+        for (var i = 0; i < rows.Count; i++)
+            if (rows[i].Chapter == Stages.ChapterOf(stageIndex) + 1)
+                return rows[i];
+        return null;
+    }
+
+    /// <summary>The grade under which a chapter's equipment drop is shown; any other item as it is.</summary>
+    public static MoneyVisualType ResolveEquipVisualType(MoneyVisualType item, int stageIndex) =>
+        item is MoneyVisualType.Equip1 or MoneyVisualType.Equip2 ? At(stageIndex)?.Of(item).Grade ?? item : item;
+
+    /// <summary>The stars that tell a chapter's two equipment drops apart; 0 for any other item.</summary>
+    public static int StarsOf(MoneyVisualType item, int stageIndex) =>
+        item is MoneyVisualType.Equip1 or MoneyVisualType.Equip2 && At(stageIndex) is { } row
+            ? ItemSpriteSo.Particular(MoneyVisualType.Core, row.Of(item).Index)!.Stars
+            : 0;
+
+    public (MoneyVisualType Grade, int Index) Of(MoneyVisualType drop) =>
+        drop == MoneyVisualType.Equip1 ? (Equip1DropGrade, Equip1DropIndex) : (Equip2DropGrade, Equip2DropIndex);
+}
