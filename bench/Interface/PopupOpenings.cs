@@ -34,7 +34,7 @@ internal static class PopupOpenings
             });
             if (isWarmUp)
                 names = [.. names.Where(OpensByNumber)];
-            Measure(180);
+            Measure(600); // until the battle has shown what it has
             foreach (var name in names)
             {
                 var popup = Enum.Parse<GameScenePopupIndex>(name);

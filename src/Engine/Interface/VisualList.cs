@@ -51,6 +51,8 @@ internal sealed partial class VisualList
             if (painter.Alpha <= 0)
                 continue;
             var seen = entry.Clip == None ? window : windows[entry.Clip];
+            if (seen.Width <= 0 || seen.Height <= 0)
+                continue; // a card with a clip of its own, scrolled out of view
             if (entry.Component is Visual visual && !(visual.IsSeen && IsWithin(seen, visual)))
                 continue;
             if (layer > 0 && (entry.Clip != clip || entry.Component is not Visual { InCover: true }))

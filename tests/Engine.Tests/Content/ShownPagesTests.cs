@@ -22,7 +22,10 @@ public sealed class ShownPagesTests : IDisposable
         var window = NewWindow();
         window.Add<Clip>();
         var seen = Put(window, "mimic_body", 0);
-        var scrolledAway = Put(window, "wyvern_body", 500);
+        var card = new SceneObject("card", window) { LocalPosition = new Vector2(500, 0) };
+        card.Add<Box>().Size = new Vector2(50);
+        card.Add<Clip>();
+        var scrolledAway = Put(card, "wyvern_body", 0);
 
         var appearing = ShownPages.HideUntilLoaded(window, CancellationToken.None);
         game.Frames();
@@ -34,6 +37,7 @@ public sealed class ShownPagesTests : IDisposable
         game.Frames();
         Assert.Equal(1, window.Get<Group>()!.Alpha);
         Assert.True(appearing.IsCompletedSuccessfully);
+        game.App.Draw(surface.Canvas);
         Assert.False(scrolledAway.IsReady);
     }
 
