@@ -15,28 +15,13 @@ internal static class PopupOpenings
 {
     private const int Frames = 60;
 
-    /// <param name="names">Popups such as "TerritoryPopup"; without any, those of the menu.</param>
+    /// <param name="names">Popups such as "TerritoryPopup"; without any, all that open by their number alone.</param>
     public static void Run(IReadOnlyList<string> names)
     {
         if (names.Count == 0)
-            names =
-            [
-                "TerritoryPopup",
-                "RaidPopup",
-                "SummonPopup",
-                "EquipPopup",
-                "SkillPopup",
-                "CharacterPopup",
-                "ZirerPopup",
-                "CastlePopup",
-                "DungeonPopup",
-                "MissionPopup",
-                "ShopPopup",
-                "EventPopup",
-                "InventoryPopup",
-                "OptionPopup",
-            ];
+            names = [.. Enum.GetNames<GameScenePopupIndex>().Skip(1)];
         using var gl = OffscreenGl.Open() ?? throw new PlatformNotSupportedException("There is no GL here.");
+        using var uploader = gl.NewUploader();
         using var screen = SKSurface.Create(gl.Skia, true, new SKImageInfo(1280, 720));
         foreach (var isWarmUp in new[] { true, false }) // players have the code compiled
         {
@@ -44,13 +29,17 @@ internal static class PopupOpenings
             using var game = new TestGame(options =>
             {
                 options.Content = new ContentStore(options.Content.Folder);
+                options.PageUploader = uploader;
                 Players.Veteran(options);
             });
+            if (isWarmUp)
+                names = [.. names.Where(OpensByNumber)];
             Measure(180);
             foreach (var name in names)
             {
+                var popup = Enum.Parse<GameScenePopupIndex>(name);
                 var ordinary = Measure(Frames).Order().ElementAt(Frames / 2);
-                PopupManager.Instance.ShowPopup(Enum.Parse<Define.GameScenePopupIndex>(name));
+                PopupManager.Instance.ShowPopup(popup);
                 var longest = Measure(Frames).Max();
                 if (!isWarmUp)
                     Console.WriteLine($"{name, -20} {longest, 5:0.0} ms, an ordinary frame {ordinary:0.0} ms");
@@ -73,4 +62,8 @@ internal static class PopupOpenings
             }
         }
     }
+
+    private static bool OpensByNumber(string name) =>
+        Engine.Templates.Find(name)?.Sample<PopupObjectParent>()?.Accepts(new(Enum.Parse<GameScenePopupIndex>(name)))
+        == true;
 }

@@ -89,7 +89,7 @@ internal static class HostileLoad
         server.Get<Config>().Set("f_chat_send_delay_seconds_guest", "0");
         server.Get<Config>().Set("i_chat_message_length_limit", "7000");
         server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET nickname = 'Speaker' || user"));
-        using var deaf = await ListenWithoutReading(server, listener);
+        using var stalled = await ListenWithoutReading(server, listener);
         var hubs = new List<HubConnection>();
         foreach (var speaker in speakers)
         {

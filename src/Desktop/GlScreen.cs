@@ -1,3 +1,4 @@
+using Engine;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -15,6 +16,7 @@ internal sealed unsafe class GlScreen : IScreen
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* gl;
     private readonly GRContext gpu;
+    private readonly UploadContext? uploads;
     private SKSurface? surface;
     private bool? vsync;
 
@@ -23,6 +25,7 @@ internal sealed unsafe class GlScreen : IScreen
         this.window = window;
         this.gl = gl;
         this.gpu = gpu;
+        uploads = UploadContext.Open(window, gl);
     }
 
     public bool VSync
@@ -37,6 +40,8 @@ internal sealed unsafe class GlScreen : IScreen
     }
 
     public bool IsReady => true;
+
+    public PageUploader? Uploader => uploads?.Uploader;
 
     /// <summary>Returns null when the system has no OpenGL.</summary>
     public static GlScreen? Open(SDL_Window* window)
@@ -75,6 +80,7 @@ internal sealed unsafe class GlScreen : IScreen
 
     public void Dispose()
     {
+        uploads?.Dispose();
         surface?.Dispose();
         gpu.Dispose();
         SDL_GL_DestroyContext(gl);

@@ -11,6 +11,11 @@ var exhibits = Exhibit
     .All(content)
     .Where(e => wanted.Any(name => e.Name.Contains(name, StringComparison.OrdinalIgnoreCase)))
     .ToList();
+if (exhibits.Count == 0)
+{
+    Console.WriteLine($"Nothing to draw has a name with {string.Join(" or ", wanted)} in it.");
+    return 1;
+}
 var failed = 0;
 Parallel.ForEach(
     // One at a time: handed out in ranges, a run of slow exhibits would leave one core working alone at the end.
@@ -38,4 +43,4 @@ Console.WriteLine(
     $"{exhibits.Count - failed} of {exhibits.Count} drawn in {clock.Elapsed.TotalSeconds:0.0} s: "
         + Path.Combine(folder, "sheet.png")
 );
-return failed == 0 && exhibits.Count > 0 ? 0 : 1;
+return failed == 0 ? 0 : 1;

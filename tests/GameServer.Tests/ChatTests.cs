@@ -91,7 +91,7 @@ public sealed class ChatTests : IDisposable
     public void A_listener_who_never_reads_is_disconnected_and_delays_nobody()
     {
         var connection = new Connection();
-        var listener = new ChatListener(new ChatLogin(1, ""), connection, new DeafClient());
+        var listener = new ChatListener(new ChatLogin(1, ""), connection, new StalledClient());
         _ = listener.Run();
 
         for (var line = 0; line < 1000; line++)
@@ -176,7 +176,7 @@ public sealed class ChatTests : IDisposable
             });
 
     /// <summary>Sending to it never ends.</summary>
-    private sealed class DeafClient : IClientProxy
+    private sealed class StalledClient : IClientProxy
     {
         public Task SendCoreAsync(string method, object?[] args, CancellationToken cancellationToken) =>
             Task.Delay(Timeout.Infinite, cancellationToken);

@@ -119,6 +119,6 @@ public static class Guide
 
     internal sealed class Start : Starter
     {
-        public override void Begin(SceneObject life) => PopupManager.Instance.HoldsNotices = () => HoldsNotices;
+        public override void Begin(SceneObject life) => PopupManager.Instance.HoldsNotices = static () => HoldsNotices;
     }
 }

@@ -84,7 +84,7 @@ public sealed class TalkView : Component
         talk.SetActive(line != null);
         large.Object.SetActive(line is { IsSmall: false });
         bubble.Object.SetActive(line is { IsSmall: true });
-        GuidePing.Instance.IsSuspended = line is { IsSmall: false };
+        GuidePing.Instance.IsSuspended = BaseSimpleToastManager.Instance.IsBesideSpeaker = line is { IsSmall: false };
         if (line == null)
             return;
         if (isFirst)

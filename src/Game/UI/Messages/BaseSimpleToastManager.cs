@@ -19,6 +19,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private const float BelowSignHeight = -122;
     private const float PopupHeight = 192;
     private static readonly Vector2 BesidePicture = new(-430, BattleHeight);
+    private static readonly Vector2 BesideSpeaker = new(260, PopupHeight);
 
     // A fourth toast over a popup would hide its title.
     private const int MostOverPopup = 3;
@@ -36,10 +37,14 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     /// <summary>Whether new toasts leave the middle of the screen to a picture that is shown there.</summary>
     public bool IsBesidePicture { get; set; }
 
+    /// <summary>Whether new toasts leave the left of the screen to somebody who speaks there.</summary>
+    public bool IsBesideSpeaker { get; set; }
+
     public bool IsShowing => Array.Exists(toast, static shown => shown.Object.ActiveSelf);
 
     private Vector2 ColumnPlace =>
         IsBesidePicture ? BesidePicture
+        : IsBesideSpeaker ? BesideSpeaker
         : PopupManager.IsAnyOpen ? new(0, PopupHeight)
         : Time.RealNow < signShownUntil ? new(0, BelowSignHeight)
         : new(0, BattleHeight);
@@ -84,10 +89,8 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
 
     private async Task ShowGains(CancellationToken ct)
     {
-        await Frames.Until(
-            () => !PopupManager.IsAnyOpen && !IsBesidePicture && Talk.Instance.Line is not { IsSmall: false },
-            ct
-        );
+        await Frames.Next(ct); // a claimed quest may open a talk or a picture
+        await Frames.Until(() => !PopupManager.IsAnyOpen && !IsBesidePicture && !IsBesideSpeaker, ct);
         foreach (var few in gains.Chunk(GainsPerToast))
             Show(Phrases.List(few.Select(ItemTexts.Gain)), GainsSeconds);
         gains.Clear();

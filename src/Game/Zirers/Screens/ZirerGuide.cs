@@ -152,6 +152,7 @@ public sealed class ZirerGuide(ZirerPopup popup)
         }
         else
         {
+            popup.Roster.List.ScrollTo(Wanted, animated: true);
             Guide.Ping(cell);
         }
     }

@@ -1,7 +1,7 @@
 using Engine;
 using Xunit;
 
-namespace Game.Tests.Platform;
+namespace Game.Tests;
 
 public class AnalyticsTests
 {
