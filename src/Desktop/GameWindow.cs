@@ -40,8 +40,6 @@ internal sealed unsafe partial class GameWindow : IDisposable
         var kept = options.Size == null ? WindowPlace.Read(PlaceFile) : null;
         Show(kept);
         screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
-        if (kept?.State == WindowState.FullScreen)
-            ToggleFullScreen(); // only now: in Wine, a full screen hangs when it gets its OpenGL
         device = new DesktopDevice(options.DataFolder, window);
         Resize();
         var content = ContentStore.Open();
@@ -176,6 +174,8 @@ internal sealed unsafe partial class GameWindow : IDisposable
                     SDL_MaximizeWindow(window);
             }
         }
+        if (kept?.State == WindowState.FullScreen)
+            ToggleFullScreen();
         SDL_ShowWindow(window);
         NotePlace();
     }

@@ -58,7 +58,7 @@ public sealed class StageDefeatPopup : Component
     private void ShowPopup()
     {
         // The relics on offer, too, are chosen while a run goes on.
-        if (PopupManager.IsAnyOpen || Scenes.Find<ModalPanel>(activeOnly: true) != null)
+        if (PopupManager.IsAnyOpen || ModalPanel.IsAnyOpen)
             return;
         advice = DefeatAdvices.Best;
         line.Text = Texts.Get($"Defeat{advice}");

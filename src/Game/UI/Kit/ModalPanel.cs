@@ -25,6 +25,8 @@ public sealed class ModalPanel : Component
     /// <summary>The player has closed it, and not the popup around it.</summary>
     public Signal Closed { get; } = new();
 
+    public static bool IsAnyOpen => Scenes.Find<ModalPanel>(activeOnly: true) != null;
+
     /// <summary>Hides all windows in a part of the scene at once.</summary>
     public static void HideAll(SceneObject root)
     {
