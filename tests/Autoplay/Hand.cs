@@ -34,7 +34,8 @@ internal sealed class Hand(Computer computer)
     public TimeSpan Played => computer.Played;
 
     /// <summary>Opens the game and clicks through its title.</summary>
-    public void StartGame()
+    /// <param name="follow">Called once in the battle, before the greeting pays for the time away.</param>
+    public void StartGame(Action? follow = null)
     {
         computer.Start();
         var deadline = computer.Played + TimeSpan.FromMinutes(2);
@@ -45,10 +46,15 @@ internal sealed class Hand(Computer computer)
                 throw new InvalidOperationException("The title does not lead into the battle.");
             computer.Wait(1);
             if (Scenes.Name == SceneNames.Battle && DB_PlayerGameData.Ins.firstCastle.Value != 0)
+            {
+                follow?.Invoke();
+                follow = null;
                 CloseFront(); // the guide waits until the greeting of who comes back is read
+            }
             if (pending.Find(name => Sight.Button(name) != null) is { } next && TryClick(Sight.Button(next), 1))
                 pending.Remove(next);
         }
+        follow?.Invoke();
     }
 
     public void RestartGame()

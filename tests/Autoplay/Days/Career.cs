@@ -71,9 +71,11 @@ public sealed class Career(Plan plan, TextWriter report)
         void StartAt(TimeSpan time)
         {
             computer.SwitchOffUntil(time);
-            hand.StartGame();
-            tally.Follow();
-            fights.Follow();
+            hand.StartGame(() =>
+            {
+                tally.Follow();
+                fights.Follow();
+            });
         }
     }
 

@@ -43,6 +43,7 @@ public sealed class StageClearSign : Component
         var above = place + new Vector2(0, HoistHeight);
         SoundManager.Instance.Play("SFX/Reward", Define.Sound.Effect);
         sign.SetActive(true);
+        await ShownPages.HideUntilLoaded(sign, ct);
         fan.LocalScale = Vector2.Zero;
         await sign.MoveTo(place, 0.25f, new TweenOptions(Ease.OutBack), from: above).Finished(ct);
         confetti.Play();
