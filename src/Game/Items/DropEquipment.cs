@@ -24,15 +24,14 @@ public sealed record DropEquipment(
         return null;
     }
 
-    /// <summary>The grade under which a chapter's equipment drop is shown; any other item as it is.</summary>
-    public static MoneyVisualType ResolveEquipVisualType(MoneyVisualType item, int stageIndex) =>
-        item is MoneyVisualType.Equip1 or MoneyVisualType.Equip2 ? At(stageIndex)?.Of(item).Grade ?? item : item;
-
-    /// <summary>The stars that tell a chapter's two equipment drops apart; 0 for any other item.</summary>
-    public static int StarsOf(MoneyVisualType item, int stageIndex) =>
-        item is MoneyVisualType.Equip1 or MoneyVisualType.Equip2 && At(stageIndex) is { } row
-            ? ItemSpriteSo.Particular(MoneyVisualType.Core, row.Of(item).Index)!.Stars
-            : 0;
+    /// <summary>A chapter's equipment drop as its grade and item number; any other item as it is.</summary>
+    public static Reward Resolve(Reward reward, int stageIndex)
+    {
+        if (reward.Type is not (MoneyVisualType.Equip1 or MoneyVisualType.Equip2) || At(stageIndex) is not { } row)
+            return reward;
+        var (grade, index) = row.Of(reward.Type);
+        return reward with { Type = grade, Index = index };
+    }
 
     public (MoneyVisualType Grade, int Index) Of(MoneyVisualType drop) =>
         drop == MoneyVisualType.Equip1 ? (Equip1DropGrade, Equip1DropIndex) : (Equip2DropGrade, Equip2DropIndex);
