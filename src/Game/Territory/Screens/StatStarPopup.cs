@@ -87,7 +87,10 @@ public sealed class StatStarPopup : Component
         void ShowTotal(StatRow row, StatString stat) =>
             row.Show(
                 GuardianStar.Gain(stat, Observatory.Total(stat, now)),
-                GuardianStar.Gain(stat, Observatory.Total(stat, Math.Min(now + 1, Observatory.MaxLevel)))
+                StatLimits.NextText(
+                    stat,
+                    GuardianStar.Gain(stat, Observatory.Total(stat, Math.Min(now + 1, Observatory.MaxLevel)))
+                )
             );
     }
 

@@ -63,7 +63,8 @@ public sealed class RapidCollectionPanel : Component
             Stages.ChapterOf(Stages.Now) + 1,
             Stages.CurrentStage + 1,
             rate,
-            Extractor.RapidityHour
+            Extractor.RapidityHour,
+            NumberText.Percent(Extractor.Stats.ProductionPerHourPercent)
         );
         leftRow.Show($"{Extractor.RapidLeft} / {Extractor.RapidityMaxCount}");
         buyButton.Object.SetActive(Extractor.RapidCost != null);
