@@ -108,8 +108,8 @@ public sealed class StageSelectPopup : PopupObjectParent
     {
         var gear = DropEquipment.At(selected);
         drops.Show([
-            One(MoneyVisualType.Gold),
-            One(MoneyVisualType.Exp),
+            One(MoneyVisualType.Gold, Drops.AmountFactor(StatString.GoldAmount)),
+            One(MoneyVisualType.Exp, Drops.AmountFactor(StatString.ExpAmount)),
             .. RandomRewards.BoxesOf(gear == null ? [] : [gear.Equip1DropIndex, gear.Equip2DropIndex], amount: 1),
             One(MoneyVisualType.EnchantStone),
             One(MoneyVisualType.Dice),
@@ -117,6 +117,6 @@ public sealed class StageSelectPopup : PopupObjectParent
             One(MoneyVisualType.BountyEnter),
         ]);
 
-        Reward One(MoneyVisualType item) => new(item, Drops.AmountOf(item, selected));
+        Reward One(MoneyVisualType item, decimal factor = 1) => new(item, Drops.AmountOf(item, selected) * factor);
     }
 }
