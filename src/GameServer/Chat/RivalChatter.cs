@@ -47,16 +47,20 @@ internal sealed class RivalChatter(
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
     {
         using var timer = new PeriodicTimer(TimeSpan.FromSeconds(TurnSeconds), options.Time);
+        var isFailing = false;
         while (await timer.WaitForNextTickAsync(stoppingToken))
         {
             try
             {
                 foreach (var channel in listeners.OccupiedChannels)
                     CatchUp(channel);
+                isFailing = false;
             }
             catch (Exception failure) // which would otherwise stop the server
             {
-                options.Log(failure.ToString());
+                if (!isFailing) // a full disk would fill the log every turn
+                    options.Log(failure.ToString());
+                isFailing = true;
             }
         }
     }

@@ -90,8 +90,8 @@ public sealed class DungeonRewardTests : IDisposable
     {
         Data.clearStage.Value = 380;
         var first = Dungeons.Trial.Finish(47, 2)!;
-        Assert.Equal([Gold, Exp, A_RandomWeapon, A_RandomCore], first.Rewards.Select(reward => reward.Type));
-        Assert.Equal(38 + 17, first.Rewards[2].Amount + first.Rewards[3].Amount);
+        Assert.Equal(38, first.Rewards.Where(box => box.Index == 15).Sum(box => box.Amount));
+        Assert.Equal(17, first.Rewards.Where(box => box.Index == 16).Sum(box => box.Amount));
         Assert.True(ArrowData.Bow(Weapon_type.Long_bow, 15)!.Level.Value >= 0);
         Assert.True(ArrowData.Bow(Weapon_type.Long_bow, 17)!.Level.Value < 0);
 
