@@ -34,6 +34,8 @@ public sealed partial class PromiseTests
         .. GoldUpgrades.Lines.ToArray().Where(line => !line.IsMain).Select(GoldRaises),
         .. GoldUpgrades.Lines.ToArray().Where(line => line.IsMain).Select(GoldStillRaises),
         .. GrowthPromises,
+        .. CastlePromises,
+        .. TradePromises,
     ];
 
     public static TheoryData<string> Names => [.. Promises.Select(promise => promise.Name)];

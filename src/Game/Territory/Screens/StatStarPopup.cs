@@ -99,10 +99,6 @@ public sealed class StatStarPopup : Component
         price.Object.SetActive(!Observatory.IsMax);
         price.ShowAgainstHeld(Observatory.NextCost);
         raiseButton.Words.Text = Texts.Get(Observatory.IsMax ? "GoldMax" : "StatRaise");
-        raiseButton.RefuseBecause(
-            Observatory.IsMax ? Texts.Get("StatStarMaxLevel")
-            : Observatory.NextCost.CanPay ? null
-            : Texts.Get("ErrorMaterial")
-        );
+        raiseButton.RefuseBecause(Observatory.IsMax ? Texts.Get("StatStarMaxLevel") : Observatory.NextCost.Shortage);
     }
 }

@@ -74,8 +74,9 @@ public sealed class RapidCollectionPanel : Component
 
     private void ShowPrice()
     {
-        if (Extractor.RapidCost is { } cost)
-            price.Show(cost);
-        buyButton.RefuseBecause(price.IsShort ? Texts.Get("BuildingNeedsDiamonds") : null);
+        if (Extractor.RapidCost is not { } cost)
+            return;
+        price.Show(cost);
+        buyButton.RefuseBecause(cost.Shortage);
     }
 }
