@@ -24,15 +24,9 @@ public sealed record DropEquipment(
         return null;
     }
 
-    /// <summary>A chapter's equipment drop as its grade and item number; any other item as it is.</summary>
-    public static Reward Resolve(Reward reward, int stageIndex)
-    {
-        if (reward.Type is not (MoneyVisualType.Equip1 or MoneyVisualType.Equip2) || At(stageIndex) is not { } row)
-            return reward;
-        var (grade, index) = row.Of(reward.Type);
-        return reward with { Type = grade, Index = index };
-    }
-
-    public (MoneyVisualType Grade, int Index) Of(MoneyVisualType drop) =>
-        drop == MoneyVisualType.Equip1 ? (Equip1DropGrade, Equip1DropIndex) : (Equip2DropGrade, Equip2DropIndex);
+    /// <summary>So many of one of the chapter's two drops.</summary>
+    public Reward Of(MoneyVisualType drop, decimal amount) =>
+        drop == MoneyVisualType.Equip1
+            ? new(Equip1DropGrade, amount, Equip1DropIndex)
+            : new(Equip2DropGrade, amount, Equip2DropIndex);
 }

@@ -13,6 +13,10 @@ namespace Game;
 /// </param>
 public readonly record struct Reward(MoneyVisualType Type, decimal Amount, int Index = -1) : IParsable<Reward>
 {
+    /// <summary>For data files, which leave out the index of most items.</summary>
+    public Reward()
+        : this(MoneyVisualType.Null, 0) { }
+
     /// <summary>Each of the amount is drawn, and comes with this chance. Null for what is certain.</summary>
     public decimal? Chance { get; init; }
 

@@ -26,6 +26,7 @@ public sealed partial class PromiseTests
         RefineryPays(6, EnchantStone),
         RefineryPays(8, Dice),
         SubscriptionPaysDiamonds(),
+        KillPaysExperience(),
         VipRaises(StatString.GoldAmount, "gold"),
         VipRaises(StatString.DungeonReward, "dungeon"),
         .. Enumerable.Range(1, Jobs.DevelopingJobTier).Select(PromotionRaisesAttack),
@@ -33,6 +34,8 @@ public sealed partial class PromiseTests
         .. GoldUpgrades.Lines.ToArray().Where(line => !line.IsMain).Select(GoldRaises),
         .. GoldUpgrades.Lines.ToArray().Where(line => line.IsMain).Select(GoldStillRaises),
         .. GrowthPromises,
+        .. CastlePromises,
+        .. TradePromises,
     ];
 
     public static TheoryData<string> Names => [.. Promises.Select(promise => promise.Name)];
@@ -84,16 +87,18 @@ public sealed partial class PromiseTests
         Assert.Equal(gained, inResult);
     }
 
-    private static string[] BoxesIn(TestGame game, string row)
-    {
-        List<ItemSlot> slots = [];
-        game.Find<RewardRow>(row).Object.InChildren(slots, activeOnly: true);
-        return
+    private static string[] BoxesIn(TestGame game, string row) =>
         [
-            .. slots
+            .. SlotsIn(game, row)
                 .Where(slot => RandomRewards.CanOpen(slot.Shown.Type))
                 .Select(slot => ItemTexts.Description(slot.Shown.Type, slot.Shown.Index).Replace("Holds: ", "")),
         ];
+
+    private static List<ItemSlot> SlotsIn(TestGame game, string row)
+    {
+        List<ItemSlot> slots = [];
+        game.Find<RewardRow>(row).Object.InChildren(slots, activeOnly: true);
+        return slots;
     }
 
     private static Promise ShopSells(int card, MoneyVisualType item) =>
@@ -143,6 +148,18 @@ public sealed partial class PromiseTests
                 Subscription.PayDailyRewards();
             },
             () => (double)Items.Amount(Diamond)
+        );
+
+    private static Promise KillPaysExperience() =>
+        new(
+            "A kill pays the experience on the stage map",
+            game =>
+            {
+                game.Open(Popup.StageSelectPopup);
+                return ReadNumber(SlotsIn(game, "drops")[1].Object.Find("amount")!.Get<Label>()!);
+            },
+            _ => KillDrops.Roll(Monster_rank.Normal, Monster_type.Normal, bonus: 0, []),
+            () => (double)Items.Amount(Exp)
         );
 
     private static Promise VipRaises(StatString stat, string row) =>

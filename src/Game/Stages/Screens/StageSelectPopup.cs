@@ -106,17 +106,18 @@ public sealed class StageSelectPopup : PopupObjectParent
 
     private void ShowDrops()
     {
-        var gear = DropEquipment.At(selected);
+        int[] gear = DropEquipment.At(selected) is { } row ? [row.Equip1DropIndex, row.Equip2DropIndex] : [];
         drops.Show([
-            One(MoneyVisualType.Gold),
-            One(MoneyVisualType.Exp),
-            .. RandomRewards.BoxesOf(gear == null ? [] : [gear.Equip1DropIndex, gear.Equip2DropIndex], amount: 1),
+            One(MoneyVisualType.Gold, Drops.AmountFactor(StatString.GoldAmount)),
+            One(MoneyVisualType.Exp, Drops.AmountFactor(StatString.ExpAmount)),
+            .. gear.Select(number => RandomRewards.BoxOf(number, isCore: false, 1)),
+            .. gear.Select(number => RandomRewards.BoxOf(number, isCore: true, 1)),
             One(MoneyVisualType.EnchantStone),
             One(MoneyVisualType.Dice),
             One(MoneyVisualType.Part),
             One(MoneyVisualType.BountyEnter),
         ]);
 
-        Reward One(MoneyVisualType item) => new(item, Drops.AmountOf(item, selected));
+        Reward One(MoneyVisualType item, decimal factor = 1) => new(item, Drops.AmountOf(item, selected) * factor);
     }
 }

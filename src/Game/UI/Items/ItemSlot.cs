@@ -14,7 +14,7 @@ public sealed class ItemSlot : Component
     public void Show(Reward reward)
     {
         Shown = reward;
-        var (type, amount, index) = DropEquipment.Resolve(reward, Stages.Now);
+        var (type, amount, index) = reward;
         Cell.Picture = ItemSpriteSo.GetItemSprite(type, index);
         Cell.Grade = ItemSpriteSo.GetItemRank(type, index).ToString();
         Cell.Stars = ItemSpriteSo.GetItemStars(type, index);

@@ -51,7 +51,7 @@ public sealed class SkillTexts(int index)
         Whirlwind => Area(Airborne),
         ArrowRain => Join(Say("Many", Damage), Say("Critical")),
         Bullseye => Boost(AttackPower, CriticalP),
-        BatteringRam => Say("Ram", Seconds("DamageP"), Data.skillChance * 100, Damage),
+        BatteringRam => Say("Ram", Seconds("DamageP"), Data.skillChance * 100, Damage, RamSeconds),
         ChargedTips => Say("Lightning", Seconds("DamageP"), Damage),
         FrogVenom when IsMastered => Say("OnHit", Seconds("SkillBuffCount"), Names(Poison)),
         FrogVenom => Say("Venom", Charges, Value("Posion")),
@@ -157,6 +157,7 @@ public sealed class SkillTexts(int index)
     };
 
     private bool IsMastered => skill.Upgrade == 2;
+    private float RamSeconds => IsMastered ? Value("ReplaceInner") : Data.skillInnerCool;
     private float Charges => MathF.Round(Value("SkillBuffCount"));
 
     private static string Number(float value) => $"<color=#8fe8b0>{NumberText.Decimal(value, 1)}</color>";
