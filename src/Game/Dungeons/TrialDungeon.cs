@@ -48,10 +48,15 @@ public sealed class TrialDungeon : Dungeon
     public override MonsterEntry LeaderOf(int floor) => Tables.TrialBoss;
 
     /// <summary>That of a single kill.</summary>
-    public override List<Reward> Preview(int floor) => WithBoxes(GoldFor(1), ExpFor(1));
+    public override List<Reward> Preview(int floor) =>
+        [new(MoneyVisualType.Gold, GoldFor(1)), new(MoneyVisualType.Exp, ExpFor(1)), .. BoxesOfKill()];
 
     public override List<Reward> SweepPreview(int floor, int runs) =>
-        WithBoxes(Data.trialBestGold.Value * runs, Data.trialBestExp.Value * runs);
+        [
+            new(MoneyVisualType.Gold, Data.trialBestGold.Value * runs),
+            new(MoneyVisualType.Exp, Data.trialBestExp.Value * runs),
+            .. BoxesOfKill().Select(box => box with { Amount = 0, Chance = null }),
+        ];
 
     public DungeonResult? Finish(int kills, int bossKills) =>
         Settle(
@@ -79,12 +84,19 @@ public sealed class TrialDungeon : Dungeon
     private static decimal ByKills(decimal perKill, int kills) =>
         perKill * kills * (decimal)(kills * 0.5f * 0.05f + 2) * (kills / KillsPerBoss + 1) / 2;
 
-    private static List<Reward> WithBoxes(decimal gold, decimal exp) =>
-        [
-            new(MoneyVisualType.Gold, gold),
-            new(MoneyVisualType.Exp, exp),
-            .. RandomRewards.BoxesOf(new[] { UsualGear, BetterGear }.Distinct()),
-        ];
+    /// <summary>With the chances of the first kills. Later ones bring more, as they do of gold.</summary>
+    private static IEnumerable<Reward> BoxesOfKill()
+    {
+        const int kills = 10;
+        var (usual, better) = DrawsFor(kills, bossKills: 0);
+        return from isCore in new[] { false, true }
+            from draws in new[] { (Gear: UsualGear, Count: usual), (Gear: BetterGear, Count: better) }
+            group draws.Count * EquipmentDrops.ChanceOf(isCore) / kills by (draws.Gear, isCore) into same
+            select RandomRewards.BoxOf(same.Key.Gear, same.Key.isCore, 1) with
+            {
+                Chance = same.Sum(),
+            };
+    }
 
     /// <summary>Grants bows and cores of one item number, and returns the boxes that stand for them.</summary>
     private static IEnumerable<Reward> DrawGear(int number, int draws, int copies) =>

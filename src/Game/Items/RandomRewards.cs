@@ -23,13 +23,6 @@ public static class RandomRewards
             number
         );
 
-    /// <summary>The boxes of several numbers, those of bows first.</summary>
-    public static IEnumerable<Reward> BoxesOf(IEnumerable<int> numbers, decimal amount = 0) =>
-        [
-            .. numbers.Select(number => BoxOf(number, isCore: false, amount)),
-            .. numbers.Select(number => BoxOf(number, isCore: true, amount)),
-        ];
-
     /// <summary>Gives what the boxes hold and returns it. It stops at the first give that is refused.</summary>
     public static List<Reward> Open(MoneyVisualType box, int count)
     {

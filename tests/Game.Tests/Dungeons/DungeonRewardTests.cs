@@ -85,6 +85,14 @@ public sealed class DungeonRewardTests : IDisposable
         Assert.Equal((usual, better), TrialDungeon.DrawsFor(kills, bossKills));
     }
 
+    [Theory, InlineData(380, "30% 15% 10% 5%"), InlineData(400, "45% 15%")]
+    public void The_lobby_shows_a_trials_boxes_as_chances_of_a_kill(int clearedStage, string chances)
+    {
+        Data.clearStage.Value = clearedStage;
+        var boxes = Dungeons.Trial.Preview(0).Skip(2);
+        Assert.Equal(chances, string.Join(' ', boxes.Select(box => ItemTexts.Draws(box.Amount, box.Chance!.Value))));
+    }
+
     [Fact]
     public void A_trial_grants_its_draws_and_keeps_its_two_records_apart()
     {

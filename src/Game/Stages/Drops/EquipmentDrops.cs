@@ -8,6 +8,9 @@ public static class EquipmentDrops
     private const int Kinds = 4;
     private const int CoreKind = 3;
 
+    /// <summary>That of a core, or of any bow.</summary>
+    public static decimal ChanceOf(bool isCore) => (isCore ? 1m : CoreKind) / Kinds;
+
     /// <param name="kind">Null draws one.</param>
     /// <returns>Whether it was a core.</returns>
     public static bool Cal_equip_type(int index, int amount, int? kind = null)

@@ -106,11 +106,12 @@ public sealed class StageSelectPopup : PopupObjectParent
 
     private void ShowDrops()
     {
-        var gear = DropEquipment.At(selected);
+        int[] gear = DropEquipment.At(selected) is { } row ? [row.Equip1DropIndex, row.Equip2DropIndex] : [];
         drops.Show([
             One(MoneyVisualType.Gold, Drops.AmountFactor(StatString.GoldAmount)),
             One(MoneyVisualType.Exp, Drops.AmountFactor(StatString.ExpAmount)),
-            .. RandomRewards.BoxesOf(gear == null ? [] : [gear.Equip1DropIndex, gear.Equip2DropIndex], amount: 1),
+            .. gear.Select(number => RandomRewards.BoxOf(number, isCore: false, 1)),
+            .. gear.Select(number => RandomRewards.BoxOf(number, isCore: true, 1)),
             One(MoneyVisualType.EnchantStone),
             One(MoneyVisualType.Dice),
             One(MoneyVisualType.Part),
