@@ -28,7 +28,7 @@ internal sealed unsafe partial class GameWindow
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
-                app.Quit();
+                app.Close();
                 break;
             case SDL_EventType.SDL_EVENT_LOW_MEMORY:
                 app.LowMemory.Raise();

@@ -101,6 +101,19 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_full_disk_is_told_from_a_folder_that_takes_no_changes()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var full = Record.Exception(() => File.WriteAllText("/dev/full", "x"));
+        var blocked = Record.Exception(() => File.WriteAllText(folder, "x"));
+        Assert.Equal(
+            (true, false),
+            (Desktop.FullDisk.Caused(full!, folder), Desktop.FullDisk.Caused(blocked!, folder))
+        );
+    }
+
+    [Fact]
     public void The_log_goes_on_once_the_last_game_has_let_go_of_it()
     {
         using var log = new Desktop.LogFile(folder);

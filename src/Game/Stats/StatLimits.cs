@@ -16,6 +16,7 @@ public static class StatLimits
     public static double? Of(StatString stat) =>
         stat switch
         {
+            _ when StatManager.Instance.Stats.GetStat(stat).IsConverted => null,
             CriticalP => ArrowCriticals,
             SCriticalP or ECriticalP => SkillCriticals,
             AttackSpeed => 100 * ShotsPerSecond,
