@@ -69,6 +69,7 @@ public static class SkillBuffs
         new(BattleFury,        2, "AttackSpeed",     AttackSpeed),
         new(BattleFury,        2, "CriticalD",       CriticalD, Factor),
         new(WingedHour,        0, "EAttackSpeed",    EAttackSpeed, Factor),
+        new(WingedHour,        0, "AttackPower",     AttackPower, Factor),
         new(Coronation,        0, "AttackSpeed",     AttackSpeed),
         new(Coronation,        0, "AttackPower",     AttackPower, Factor),
         new(Coronation,        2, "EAttackSpeed",    EAttackSpeed, Factor),
@@ -91,7 +92,7 @@ internal sealed record SkillBuff(int Skill, int Upgrade, string Type, StatString
         value = (Skill, Type) switch
         {
             (BattleFury, "AttackPower") => value + ExhaustionPercent,
-            (WingedHour, _) when skill.Upgrade >= 1 => value + Value("AddEAttackSpeed"),
+            (WingedHour, "EAttackSpeed") when skill.Upgrade >= 1 => value + Value("AddEAttackSpeed"),
             _ => value,
         };
         var charges = Skill switch
