@@ -73,7 +73,7 @@ public sealed partial class QVServerAction
             ServerAddress.Ins.Obstacle
             // The likeliest mistake of whoever joins a friend's server.
             ?? (answer.Plain is { IsUnreadable: true } ? Texts.Get("ServerKeysNeeded") : null);
-        if (failures == 1 && answer.Outcome != Outcome.Lost && cause == null)
+        if (failures == 1 && answer.Outcome is not (Outcome.Lost or Outcome.ServerFailed) && cause == null)
             ReportFailure(answer);
         if (failures <= MaxRetries)
         {
