@@ -34,8 +34,11 @@ internal sealed unsafe partial class GameWindow
                 app.LowMemory.Raise();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                app.SetFocus(true);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                app.SetFocus(e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                app.SetFocus(false);
+                SavePlace(); // Windows shuts down without closing the game
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:

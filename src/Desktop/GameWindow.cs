@@ -114,8 +114,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
 
     public void Dispose()
     {
-        NotePlace();
-        Guard.Run(() => place.Save(PlaceFile), null);
+        SavePlace();
         app.Dispose();
         server.Dispose();
         speaker.Dispose();
@@ -208,6 +207,12 @@ internal sealed unsafe partial class GameWindow : IDisposable
             SDL_GetWindowSize(window, &now.w, &now.h);
             place = new WindowPlace(now.x, now.y, now.w, now.h, WindowState.Normal);
         }
+    }
+
+    private void SavePlace()
+    {
+        NotePlace();
+        Guard.Run(() => place.Save(PlaceFile), null);
     }
 
     private void ToggleFullScreen() =>

@@ -127,6 +127,16 @@ public sealed class WindowTests : IDisposable
         Assert.Contains("first", File.ReadAllText(log.Path + ".old"));
     }
 
+    [Fact]
+    public void An_empty_log_from_a_full_disk_does_not_replace_the_last_one()
+    {
+        using var log = new Desktop.LogFile(folder);
+        File.WriteAllText(log.Path + ".old", "what led to it");
+        File.WriteAllText(log.Path, "");
+        log.Crash("now");
+        Assert.Equal("what led to it", File.ReadAllText(log.Path + ".old"));
+    }
+
     [Theory]
     [InlineData("--data", "")]
     [InlineData("--size", "40000x30000")]

@@ -52,7 +52,7 @@ public static class GameStart
         app.MayClose = () =>
         {
             SaveFile.WriteAtOnce();
-            if (!SaveFile.Values.IsFailing || question.IsAlive())
+            if (!SaveFile.Values.IsFailing || !UIManager.HasBattle || question.IsAlive())
                 return true;
             question = UI_PopUp.MakePopUp_OK_CANCEL(Texts.Get("AppName"), Texts.Get("QuitUnsaved"), app.Quit);
             question?.Ok.Kind = ButtonKind.Red;

@@ -74,6 +74,7 @@ public sealed class SaveFile : IDisposable
     private void Tell(string text)
     {
         Log.Warn(Tag, text);
+        // The first reports come while the constructor still loads the values.
         if (values != null && !app.IsQuitting && values.IsFailing != wasFailing)
             Failing.Raise(wasFailing = values.IsFailing);
     }

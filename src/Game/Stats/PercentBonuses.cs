@@ -7,11 +7,10 @@ public static class PercentBonuses
 
     public static string Describe(StatString key, float percent) => Describe(key, percent, isOwned: true);
 
-    /// <param name="isOwned">What the player does not have yet says when it would have no effect.</param>
     public static string Describe(StatString key, float percent, bool isOwned)
     {
         var bonus = $"+{NumberText.Percent(percent)}";
-        return $"{StatName.Of(key)} {(isOwned ? bonus : StatLimits.NextText(key, bonus))}";
+        return $"{StatName.Of(key)} {(isOwned ? bonus : StatLimits.OfferText(key, bonus))}";
     }
 
     /// <summary>Adds the "+5 %" of an engraving or a potential, in the layer of its stat.</summary>

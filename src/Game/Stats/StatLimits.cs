@@ -34,4 +34,8 @@ public static class StatLimits
 
     /// <summary>What a screen that sells a stat writes in place of the next value.</summary>
     public static string NextText(StatString stat, string next) => IsReached(stat) ? Texts.Get("GoldMax") : next;
+
+    /// <summary>A bonus that the player does not have yet: it says when it would have no effect.</summary>
+    public static string OfferText(StatString stat, string bonus) =>
+        IsReached(stat) ? $"{bonus} ({Texts.Get("GoldMax")})" : bonus;
 }

@@ -13,7 +13,12 @@ public sealed record SkillNote(string Icon, string Name, string Text)
         return new(
             $"ui_equip_icon_power_0{kind + 1}",
             Texts.Get($"HeavyAttack{kind}"),
-            Texts.Format($"HeavyAttack{kind}Info", NumberText.Decimal(attack.damagePer), attack.bounceTimes)
+            Texts.Format(
+                $"HeavyAttack{kind}Info",
+                NumberText.Decimal(attack.damagePer),
+                attack.bounceTimes,
+                NumberText.Decimal(100 * PlayerHits.HeavyBounceShare)
+            )
         );
     }
 
