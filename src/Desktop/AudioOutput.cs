@@ -16,13 +16,17 @@ internal sealed unsafe class AudioOutput : IDisposable
     private readonly float[] samples = new float[2 * (int)(MaxQueueSeconds * Sound.Rate)];
     private readonly Stopwatch sinceLast = Stopwatch.StartNew();
     private float queueSeconds = MinQueueSeconds;
+    private Task<PulseAudioStream?>? connecting;
+    private PulseAudioStream? pulseAudio; // null while SDL plays
     private SDL_AudioStream* stream;
-    private string? driver; // the one that has worked
+    private string? driver = SDL_GetHint(SDL_HINT_AUDIO_DRIVER); // the player's choice, else the one that has worked
     private long? failedAt; // null while there is sound
 
     /// <summary>Tops up the device's queue once per frame. The slower the frames, the more is queued.</summary>
     public void Feed()
     {
+        if (pulseAudio is { IsLost: true })
+            Close();
         if (stream == null && !TryOpen())
             return;
         queueSeconds = Math.Clamp(
@@ -51,16 +55,21 @@ internal sealed unsafe class AudioOutput : IDisposable
     {
         if (stream == null)
             return;
-        SDL_DestroyAudioStream(stream);
+        if (pulseAudio != null)
+        {
+            pulseAudio.Close();
+            pulseAudio = null;
+        }
+        else
+        {
+            SDL_DestroyAudioStream(stream);
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
         stream = null;
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     public void Dispose() => Close();
 
-    /// <summary>
-    /// Starts the subsystem anew, too: it never finds a sound server again that has been restarted.
-    /// </summary>
     private bool TryOpen()
     {
         if (failedAt is { } last && Stopwatch.GetElapsedTime(last) < (driver == null ? RareRetry : Retry))
@@ -71,22 +80,50 @@ internal sealed unsafe class AudioOutput : IDisposable
             channels = 2,
             freq = Sound.Rate,
         };
-        var isStarted = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        if (isStarted)
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
+        if (driver is null or PulseAudioStream.Driver)
+        {
+            connecting ??= PulseAudioStream.Connect(format);
+            if (!connecting.IsCompleted)
+                return false;
+            pulseAudio = connecting.Result;
+            connecting = null;
+        }
+        if (pulseAudio != null)
+        {
+            pulseAudio.Start();
+            stream = pulseAudio.Queue;
+            driver = PulseAudioStream.Driver;
+        }
+        else if (driver == PulseAudioStream.Driver || !TryOpenThroughSdl(format))
+        {
+            var reason = driver == PulseAudioStream.Driver ? "no server or no device" : SDL_GetError();
+            if (failedAt == null)
+                Log.Warn("Audio", $"There is no sound ({reason}).");
+            failedAt = Stopwatch.GetTimestamp();
+            return false;
+        }
+        failedAt = null;
+        sinceLast.Restart();
+        return true;
+    }
+
+    /// <summary>
+    /// Starts the subsystem anew, too: it never finds a sound server again that has been restarted.
+    /// </summary>
+    private bool TryOpenThroughSdl(SDL_AudioSpec format)
+    {
+        if (driver == null && OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pipewire,alsa"); // PulseAudioStream says why
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return false;
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
         if (stream == null)
         {
-            if (failedAt == null)
-                Log.Warn("Audio", $"There is no sound ({SDL_GetError()}).");
-            failedAt = Stopwatch.GetTimestamp();
-            if (isStarted)
-                SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
             return false;
         }
         driver ??= SDL_GetCurrentAudioDriver();
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, driver); // while that one is away, the search for others takes long
-        failedAt = null;
-        sinceLast.Restart();
         SDL_ResumeAudioStreamDevice(stream);
         return true;
     }

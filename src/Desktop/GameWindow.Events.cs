@@ -28,14 +28,17 @@ internal sealed unsafe partial class GameWindow
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
-                app.Quit();
+                app.Close();
                 break;
             case SDL_EventType.SDL_EVENT_LOW_MEMORY:
                 app.LowMemory.Raise();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                app.SetFocus(true);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                app.SetFocus(e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                app.SetFocus(false);
+                SavePlace(); // Windows shuts down without closing the game
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:

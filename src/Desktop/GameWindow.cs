@@ -36,7 +36,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
     public GameWindow(Options options, LogFile log)
     {
         this.options = options;
-        window = Open(options.Size ?? (1280, 720));
+        window = Open(options.Size);
         var kept = options.Size == null ? WindowPlace.Read(PlaceFile) : null;
         Show(kept);
         screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
@@ -114,8 +114,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
 
     public void Dispose()
     {
-        NotePlace();
-        Guard.Run(() => place.Save(PlaceFile), null);
+        SavePlace();
         app.Dispose();
         server.Dispose();
         speaker.Dispose();
@@ -130,7 +129,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
         app.Draw(canvas);
     }
 
-    private static SDL_Window* Open((int Width, int Height) size)
+    private static SDL_Window* Open((int Width, int Height)? wantedSize)
     {
         // Windows and macOS have their own way to OpenGL, and no EGL.
         if (OperatingSystem.IsLinux())
@@ -138,6 +137,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no screen to open a window on ({SDL_GetError()}).");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        var size = wantedSize ?? DefaultSize();
         var flags =
             SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
@@ -155,6 +155,17 @@ internal sealed unsafe partial class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 640, 360);
         SDL_DisableScreenSaver();
         return window;
+    }
+
+    /// <summary>As large as the display's owner wants things to look, but with room for the title bar.</summary>
+    private static (int Width, int Height) DefaultSize()
+    {
+        var display = SDL_GetPrimaryDisplay();
+        SDL_Rect free;
+        SDL_GetDisplayUsableBounds(display, &free);
+        var largest = 0.95f * Math.Min(free.w / 1280f, free.h / 720f);
+        var scale = Math.Min(SDL_GetDisplayContentScale(display), largest);
+        return ((int)(1280 * scale), (int)(720 * scale));
     }
 
     /// <summary>Shows the window where the player has left it, if a display is still there.</summary>
@@ -196,6 +207,12 @@ internal sealed unsafe partial class GameWindow : IDisposable
             SDL_GetWindowSize(window, &now.w, &now.h);
             place = new WindowPlace(now.x, now.y, now.w, now.h, WindowState.Normal);
         }
+    }
+
+    private void SavePlace()
+    {
+        NotePlace();
+        Guard.Run(() => place.Save(PlaceFile), null);
     }
 
     private void ToggleFullScreen() =>

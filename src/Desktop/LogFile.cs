@@ -26,9 +26,12 @@ internal sealed class LogFile(string folder) : IDisposable
         Directory.CreateDirectory(folder);
         if (File.Exists(Path))
         {
+            bool isEmpty;
             // Throws while another game is writing the log.
-            using (File.Open(Path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) { }
-            File.Move(Path, Path + ".old", overwrite: true);
+            using (var last = File.Open(Path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+                isEmpty = last.Length == 0; // as a full disk leaves it
+            if (!isEmpty)
+                File.Move(Path, Path + ".old", overwrite: true);
         }
         // Without a buffer, a line that finds the disk full is lost alone.
         file = new FileStream(Path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);

@@ -34,7 +34,7 @@ internal sealed record Options
     public double Seconds { get; private set; } = double.PositiveInfinity;
     public string? Picture { get; private set; }
 
-    /// <summary>Whether the data folder can be written.</summary>
+    /// <summary>Whether the data folder can be written, be it only once there is room on the disk.</summary>
     public bool CanWriteData
     {
         get
@@ -54,7 +54,7 @@ internal sealed record Options
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
-                return false;
+                return FullDisk.Caused(failure, DataFolder);
             }
         }
     }

@@ -17,7 +17,10 @@ PrivateFile.Protect(options!.DataFolder); // whose files may be older than that
 using var log = new LogFile(options.DataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => log.Crash(crash.ExceptionObject);
 if (!options.CanWriteData)
-    Tell($"Nothing can be kept in {options.DataFolder}: what you reach now is lost when the game ends.");
+    Tell(
+        $"Nothing can be kept in {options.DataFolder}.\n"
+            + "What you reach now is lost when the game ends.\nTo keep it, allow changes to that folder and start again."
+    );
 if (ServerHost.MissingKeys(options) is { } missing)
     return Tell(missing);
 

@@ -8,9 +8,6 @@ namespace Desktop;
 /// <summary>Connects the game to the server named on the command line, or else runs a local one.</summary>
 internal sealed class ServerHost : IDisposable
 {
-    /// <summary>Less than a start needs.</summary>
-    private const long FullDiskBytes = 1 << 20;
-
     private readonly Options options;
     private readonly string folder;
     private readonly Action<string> log;
@@ -65,20 +62,8 @@ internal sealed class ServerHost : IDisposable
             log($"The game plays without a server: {failure.Message}");
             throw failure is not (IOException or UnauthorizedAccessException or DbException)
                 ? new ServerStartException("ServerStartFailed", failure.Message, failure)
-            : IsDiskFull() ? new ServerStartException("ServerDiskFull", "", failure)
+            : FullDisk.Caused(failure, options.DataFolder) ? new ServerStartException("ServerDiskFull", "", failure)
             : new ServerStartException("ServerFolderBlocked", folder, failure);
-        }
-    }
-
-    private bool IsDiskFull()
-    {
-        try
-        {
-            return new DriveInfo(options.DataFolder).AvailableFreeSpace < FullDiskBytes;
-        }
-        catch (Exception unknown) when (unknown is IOException or UnauthorizedAccessException or ArgumentException)
-        {
-            return false;
         }
     }
 

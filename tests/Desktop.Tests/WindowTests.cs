@@ -101,6 +101,19 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_full_disk_is_told_from_a_folder_that_takes_no_changes()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var full = Record.Exception(() => File.WriteAllText("/dev/full", "x"));
+        var blocked = Record.Exception(() => File.WriteAllText(folder, "x"));
+        Assert.Equal(
+            (true, false),
+            (Desktop.FullDisk.Caused(full!, folder), Desktop.FullDisk.Caused(blocked!, folder))
+        );
+    }
+
+    [Fact]
     public void The_log_goes_on_once_the_last_game_has_let_go_of_it()
     {
         using var log = new Desktop.LogFile(folder);
@@ -112,6 +125,16 @@ public sealed class WindowTests : IDisposable
         log.Crash("third");
         Assert.Contains("third", File.ReadAllText(log.Path));
         Assert.Contains("first", File.ReadAllText(log.Path + ".old"));
+    }
+
+    [Fact]
+    public void An_empty_log_from_a_full_disk_does_not_replace_the_last_one()
+    {
+        using var log = new Desktop.LogFile(folder);
+        File.WriteAllText(log.Path + ".old", "what led to it");
+        File.WriteAllText(log.Path, "");
+        log.Crash("now");
+        Assert.Equal("what led to it", File.ReadAllText(log.Path + ".old"));
     }
 
     [Theory]

@@ -150,6 +150,8 @@ public sealed class ChatTests : IDisposable
         Assert.Equal(lines.Length, lines.DistinctBy(line => line.Packet.Message).Count());
         Assert.All(lines, line => Assert.True(line is { IsTerm: true, Packet.ServerNum: 1 }));
         Assert.InRange((await ann.Subscribe(Region))!.Lines.Length - lines.Length, 0, 1);
+        server.Clock.Now -= TimeSpan.FromDays(10); // it was ahead
+        Assert.InRange((await ann.Subscribe(Region))!.Lines.Length - lines.Length, 5, 8);
         Set("server_rivals", "0");
         Assert.Empty((await ann.Subscribe(Region))!.Lines);
     }

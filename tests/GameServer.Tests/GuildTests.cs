@@ -303,6 +303,11 @@ public sealed class GuildTests : IDisposable
         server.Clock.Pass(1);
         Assert.Equal(2, Ask(ann, "guild_research_complete")["SK"]![0].Int());
         Assert.Equal("guild_research_not_due", Refusal(ann, "guild_research_complete"));
+
+        server.Clock.Now += TimeSpan.FromDays(10);
+        Start(1, coins: 200);
+        server.Clock.Now -= TimeSpan.FromDays(10); // it was wrong
+        Assert.Equal(3, Ask(ann, "guild_research_complete")["SK"]![0].Int());
     }
 
     [Fact]
@@ -311,10 +316,12 @@ public sealed class GuildTests : IDisposable
         Set("server_rivals", 1);
         var (ann, bob) = (server.Player("Ann"), server.Player("Bob"));
         var approving = Ask(ann, "guild_search").AsArray().First(row => row!["GJT"].Int() == 1)!["GNO"].Int();
+        server.Clock.Now += TimeSpan.FromDays(10);
         Join(ann, approving);
         Found(bob, "Owls", JoinType.Approval);
         Assert.Equal(0, GuildOf(ann));
 
+        server.Clock.Now -= TimeSpan.FromDays(10); // it was wrong
         server.Clock.Pass(600);
 
         Assert.Equal(approving, GuildOf(ann));

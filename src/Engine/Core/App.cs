@@ -47,6 +47,9 @@ public sealed class App : IHost, IDisposable
     /// <summary>Whether the game keeps running while hidden. If false it pauses: no frame and no task runs.</summary>
     public bool RunInBackground { get; set; } = true;
 
+    /// <summary>Asked when the player closes the window; false keeps the game open.</summary>
+    public Func<bool> MayClose { get; set; } = static () => true;
+
     /// <summary>The number of <see cref="Outside"/> calls that have not finished.</summary>
     public int OutsideWork => mainThread.PendingCount;
 
@@ -129,6 +132,14 @@ public sealed class App : IHost, IDisposable
             return;
         paused = pause;
         Paused.Raise(pause);
+    }
+
+    /// <summary>Called by the host when the player closes the window.</summary>
+    public void Close()
+    {
+        MakeCurrent();
+        if (MayClose())
+            Quit();
     }
 
     /// <summary>Quits and has the host show the message to the player.</summary>

@@ -3,27 +3,31 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Finds a glyph for any character: in the game's own typeface, else in the system's fonts.
+/// Finds a glyph for any character: in the game's own typefaces, else in the system's fonts.
 /// </summary>
 internal sealed class Fonts : IDisposable
 {
     private const int RareIdeograph = '备';
 
+    /// <summary>Comes with the package for players. Elsewhere the system's fonts do.</summary>
+    private const string EastAsianFile = "fonts/NotoSansCJK-Bold.ttc";
+
     private readonly Dictionary<(int Sign, bool Strong), FontGlyph> glyphs = [];
     private readonly Dictionary<(string Name, int Weight), FontFace> fallbacks = [];
     private readonly FontFace regularFace = Packaged("Bold");
     private readonly FontFace boldFace = Packaged("ExtraBold");
-    private FontFace? ideographs;
+    private FontFace? eastAsianFace;
 
     public Fonts() => Texts.Changed.Add(ClearCache);
 
-    private static string Tag =>
+    /// <summary>Ideographs differ by language, as the system knows it and as the packaged file counts it.</summary>
+    private static (string Tag, int FaceInFile) EastAsianLanguage =>
         Texts.Language switch
         {
-            "Japanese" => "ja",
-            "Chinese-SC" => "zh-CN", // Linux knows Chinese letter shapes by country only
-            "Chinese-TC" => "zh-TW",
-            _ => "ko",
+            "Japanese" => ("ja", 0),
+            "Chinese-SC" => ("zh-CN", 2), // Linux knows Chinese letter shapes by country only
+            "Chinese-TC" => ("zh-TW", 3),
+            _ => ("ko", 1),
         };
 
     public FontGlyph Find(int codePoint, bool bold)
@@ -56,24 +60,32 @@ internal sealed class Fonts : IDisposable
 
     private FontGlyph Resolve(int codePoint, FontFace face)
     {
-        if (face.Glyph(codePoint) == 0 || TextRules.IsIdeograph(codePoint))
+        if (face.Glyph(codePoint) == 0)
             face = Fallback(codePoint) ?? face;
         var glyph = face.Glyph(codePoint);
         return new FontGlyph(face, glyph, face.Advance(glyph));
     }
 
-    // Ideographs differ by language and many typefaces have only some. One complete typeface keeps a text uniform.
+    // Many typefaces have only some ideographs. One complete typeface keeps a text uniform.
     private FontFace? Fallback(int codePoint)
     {
-        if (!TextRules.IsIdeograph(codePoint))
-            return Match(codePoint);
-        ideographs ??= Match(RareIdeograph);
-        return ideographs?.Glyph(codePoint) > 0 ? ideographs : Match(codePoint);
+        eastAsianFace ??= PackagedEastAsian() ?? Match(RareIdeograph);
+        return eastAsianFace?.Glyph(codePoint) > 0 ? eastAsianFace : Match(codePoint);
     }
 
-    private FontFace? Match(int codePoint)
+    private FontFace? PackagedEastAsian()
     {
-        var found = SKFontManager.Default.MatchCharacter("sans-serif", SKFontStyle.Bold, [Tag], codePoint);
+        var path = Path.Combine(App.Current.Content.Folder, EastAsianFile);
+        return Cached(SKTypeface.FromFile(path, EastAsianLanguage.FaceInFile));
+    }
+
+    private FontFace? Match(int codePoint) =>
+        Cached(
+            SKFontManager.Default.MatchCharacter("sans-serif", SKFontStyle.Bold, [EastAsianLanguage.Tag], codePoint)
+        );
+
+    private FontFace? Cached(SKTypeface? found)
+    {
         if (found == null)
             return null;
         var key = (found.FamilyName, found.FontWeight);
@@ -85,7 +97,7 @@ internal sealed class Fonts : IDisposable
     private void ClearCache()
     {
         glyphs.Clear();
-        ideographs = null;
+        eastAsianFace = null;
     }
 
     private static FontFace Packaged(string weight)

@@ -8,10 +8,7 @@ public static class GameStart
     public static void Prepare(AppOptions options)
     {
         options.FirstScene ??= SceneNames.Battle;
-        options.BeforeFirstScene += () =>
-            App
-                .Current.Shared<SaveFile>()
-                .Refused.Add(() => UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), Texts.Get("SavesRefused")));
+        options.BeforeFirstScene += TellOfRefusedSaves;
         options.BeforeFirstScene += () => Display.Bars = Palette.SlateDarkest;
         options.BeforeFirstScene += QVMemoryStat.Begin;
         options.BeforeFirstScene += PlayMilestoneTracker.EnsureFirstSeenStored;
@@ -36,6 +33,31 @@ public static class GameStart
         };
         if (options.FirstScene != SceneNames.Title)
             options.AfterFirstScene += GuestSignIn.Connect;
+    }
+
+    /// <summary>Closing the window asks first, since what the disk refuses can still be saved once there is room.</summary>
+    private static void TellOfRefusedSaves()
+    {
+        var app = App.Current;
+        UI_PopUp? notice = null;
+        UI_PopUp? question = null;
+        app.Shared<SaveFile>()
+            .Failing.Add(isFailing =>
+            {
+                if (isFailing)
+                    notice = UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), Texts.Get("SavesRefused"));
+                else
+                    Array.ForEach([notice, question], static box => box?.Object.Destroy());
+            });
+        app.MayClose = () =>
+        {
+            SaveFile.WriteAtOnce();
+            if (!SaveFile.Values.IsFailing || !UIManager.HasBattle || question.IsAlive())
+                return true;
+            question = UI_PopUp.MakePopUp_OK_CANCEL(Texts.Get("AppName"), Texts.Get("QuitUnsaved"), app.Quit);
+            question?.Ok.Kind = ButtonKind.Red;
+            return question == null;
+        };
     }
 
     /// <summary>Shows English, and says why, while the computer has no typeface for the player's language.</summary>

@@ -22,6 +22,9 @@ public sealed class CastleReinforcement(CastlePiece piece, StatString stat, int 
     public override int Level => Math.Clamp(piece.LevelCell.Value - CastlePiece.TopLevel, 0, TopLevel);
     public override bool IsUnlocked => IsReinforcementUnlocked;
 
+    /// <summary>Percents add many times what points do for the same price, so no badge calls to the points.</summary>
+    public override bool SuggestsEnhance => isPercent && base.SuggestsEnhance;
+
     protected override int MaxLevel => TopLevel;
     protected override int LevelLimit => (RankUpCount + 1) * MaxLevelPerRank;
     protected override Cost RankUpCost => new(MoneyVisualType.CastleStone, BaseRankUpCost * (RankUpCount + 1));

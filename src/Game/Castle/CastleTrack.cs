@@ -19,7 +19,7 @@ public abstract class CastleTrack
     public bool CanAdvance => IsUnlocked && !IsComplete && NextCost.CanPay;
     public bool SuggestsRankUp => IsRankUpDue && CanAdvance;
 
-    public bool SuggestsEnhance =>
+    public virtual bool SuggestsEnhance =>
         IsUnlocked
         && Level + LevelsWorthABadge <= LevelLimit
         && new Cost(MoneyVisualType.Part, EnhanceCost(Level, LevelsWorthABadge)).CanPay;

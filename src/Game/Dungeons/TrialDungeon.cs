@@ -9,14 +9,14 @@ public sealed class TrialDungeon : Dungeon
     /// <summary>A field that stays full for so long ends the run.</summary>
     public const float OverflowSeconds = 5;
     private const double GrowthPerKill = 1.8;
-    private const int StagesPerEquipment = 25;
-    private const int BestEquipment = 16;
-    private const int StagesPerBoxRank = 100;
+    private const int StagesPerGear = 25;
+    private const int BestGear = 16;
 
-    private static int ClearStage => Math.Max(Data.clearStage.Value, 0);
+    /// <summary>The item number of most gear that a run draws.</summary>
+    private static int UsualGear => Math.Min(Math.Max(Data.clearStage.Value, 0) / StagesPerGear, BestGear);
+    private static int BetterGear => Math.Min(UsualGear + 1, BestGear);
 
-    public static MoneyVisualType BoxFor(bool isCore) =>
-        RandomRewards.BoxOf((Rank)Math.Min(ClearStage / StagesPerBoxRank, (int)Rank.S), isCore);
+    public static Reward BoxFor(bool isCore) => RandomRewards.BoxOf(UsualGear, isCore);
 
     /// <summary>Of a monster that comes after so many kills.</summary>
     public static MonsterStatData StatsAfter(int kills, bool isBoss)
@@ -48,10 +48,15 @@ public sealed class TrialDungeon : Dungeon
     public override MonsterEntry LeaderOf(int floor) => Tables.TrialBoss;
 
     /// <summary>That of a single kill.</summary>
-    public override List<Reward> Preview(int floor) => WithBoxes(GoldFor(1), ExpFor(1));
+    public override List<Reward> Preview(int floor) =>
+        [new(MoneyVisualType.Gold, GoldFor(1)), new(MoneyVisualType.Exp, ExpFor(1)), .. BoxesOfKill()];
 
     public override List<Reward> SweepPreview(int floor, int runs) =>
-        WithBoxes(Data.trialBestGold.Value * runs, Data.trialBestExp.Value * runs);
+        [
+            new(MoneyVisualType.Gold, Data.trialBestGold.Value * runs),
+            new(MoneyVisualType.Exp, Data.trialBestExp.Value * runs),
+            .. BoxesOfKill().Select(box => box with { Amount = 0, Chance = null }),
+        ];
 
     public DungeonResult? Finish(int kills, int bossKills) =>
         Settle(
@@ -79,33 +84,32 @@ public sealed class TrialDungeon : Dungeon
     private static decimal ByKills(decimal perKill, int kills) =>
         perKill * kills * (decimal)(kills * 0.5f * 0.05f + 2) * (kills / KillsPerBoss + 1) / 2;
 
-    private static List<Reward> WithBoxes(decimal gold, decimal exp) =>
-        [
-            new(MoneyVisualType.Gold, gold),
-            new(MoneyVisualType.Exp, exp),
-            new(BoxFor(isCore: false), 0),
-            new(BoxFor(isCore: true), 0),
-        ];
+    /// <summary>With the chances of the first kills. Later ones bring more, as they do of gold.</summary>
+    private static IEnumerable<Reward> BoxesOfKill()
+    {
+        const int kills = 10;
+        var (usual, better) = DrawsFor(kills, bossKills: 0);
+        return from isCore in new[] { false, true }
+            from draws in new[] { (Gear: UsualGear, Count: usual), (Gear: BetterGear, Count: better) }
+            group draws.Count * EquipmentDrops.ChanceOf(isCore) / kills by (draws.Gear, isCore) into same
+            select RandomRewards.BoxOf(same.Key.Gear, same.Key.isCore, 1) with
+            {
+                Chance = same.Sum(),
+            };
+    }
 
     /// <summary>Grants bows and cores of one item number, and returns the boxes that stand for them.</summary>
-    private static List<Reward> DrawEquipment(int index, int draws, int copies)
-    {
-        List<Reward> boxes = [];
-        for (var draw = 0; draw < draws; draw++)
-        {
-            var isCore = EquipmentDrops.Cal_equip_type(Math.Min(index, BestEquipment), copies);
-            boxes.Add(new Reward(BoxFor(isCore), copies));
-        }
-        return boxes;
-    }
+    private static IEnumerable<Reward> DrawGear(int number, int draws, int copies) =>
+        Enumerable
+            .Range(0, draws)
+            .Select(_ => RandomRewards.BoxOf(number, isCore: EquipmentDrops.Cal_equip_type(number, copies), copies));
 
     private DungeonResult Pay(decimal gold, decimal exp, int kills, int bossKills, int runs)
     {
         var given = Rewards.Pay([new(MoneyVisualType.Gold, gold * runs), new(MoneyVisualType.Exp, exp * runs)]);
         var (usual, better) = DrawsFor(kills, bossKills);
-        var index = ClearStage / StagesPerEquipment;
-        var boxes = Rewards.Merge([.. DrawEquipment(index, usual, runs), .. DrawEquipment(index + 1, better, runs)]);
-        return new DungeonResult(this, 0, [.. given, .. boxes.OrderBy(box => box.Type)])
+        var boxes = Rewards.Merge([.. DrawGear(UsualGear, usual, runs), .. DrawGear(BetterGear, better, runs)]);
+        return new DungeonResult(this, 0, [.. given, .. boxes.OrderBy(box => (box.Type, box.Index))])
         {
             Kills = (kills, Data.trialBestKill.Value),
         };

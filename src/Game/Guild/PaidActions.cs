@@ -22,8 +22,13 @@ public sealed partial class GuildManager
         if (IsPaying && !QVServerAction.Ins.isCloudSavingNow) // the last one's save was lost
             Save();
         ResumePaidAction();
-        if (IsPaying || !QVServerAction.CheckOnline() || !Allows(cost.Pay(), "ErrorMaterial"))
+        if (IsPaying || !QVServerAction.CheckOnline())
             return;
+        if (!cost.Pay())
+        {
+            Notices.Toast(cost.Shortage ?? "");
+            return;
+        }
         fields["gdTime"] = Time.Wall.ToUnixTimeMilliseconds();
         fields["gdSave"] = DB_Pref.GetPref(Identity.SaveVersionKey, 0) + 1; // the first save with this payment
         var action = new PaidAction(act, fields, ++Data.guildActionNumber.Value, cost.Type, cost.Amount);

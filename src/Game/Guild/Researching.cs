@@ -50,8 +50,7 @@ public sealed partial class GuildManager
         NextResearchOf(skill) is not { } research ? Texts.Get("GuildSkillMastered")
         : !IsOpen(skill) ? Texts.Format("GuildSkillUnlockCondition", skill.RequiredGuildLevel)
         : ResearchingSkillNo != 0 ? Texts.Get("GuildResearchBusy")
-        : Data.guildCoin.Value < research.Coins ? Texts.Get("ErrorMaterial")
-        : null;
+        : new Cost(MoneyVisualType.GuildCoin, research.Coins).Shortage;
 
     public bool CanAccelerate(DailyCount used) =>
         used.Left > 0 && ResearchSecondsLeft > 0 && !IsPaying && !asking.Contains("guild_research_accel");

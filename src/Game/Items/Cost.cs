@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>A price in one item. Golden jewels can be asked about, but only the server takes them.</summary>
@@ -5,6 +7,16 @@ namespace Game;
 public readonly record struct Cost(MoneyVisualType Type, decimal Amount, DiaSpendSource Sink = DiaSpendSource.Etc)
 {
     public bool CanPay => Amount == 0 || Items.Of(Type)?.Has(Amount) == true;
+
+    /// <summary>What a refusal says: which item is missing, and how many. Null when the player can pay.</summary>
+    public string? Shortage =>
+        CanPay
+            ? null
+            : Texts.Format(
+                "ItemShortage",
+                ItemTexts.Name(Type),
+                ItemTexts.Amount(Type, Math.Ceiling(Amount - Items.Amount(Type)))
+            );
 
     /// <summary>How many times the player could pay it.</summary>
     public int AffordableCount =>

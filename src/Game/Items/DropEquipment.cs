@@ -24,16 +24,9 @@ public sealed record DropEquipment(
         return null;
     }
 
-    /// <summary>The grade under which a chapter's equipment drop is shown; any other item as it is.</summary>
-    public static MoneyVisualType ResolveEquipVisualType(MoneyVisualType item, int stageIndex) =>
-        item is MoneyVisualType.Equip1 or MoneyVisualType.Equip2 ? At(stageIndex)?.Of(item).Grade ?? item : item;
-
-    /// <summary>The stars that tell a chapter's two equipment drops apart; 0 for any other item.</summary>
-    public static int StarsOf(MoneyVisualType item, int stageIndex) =>
-        item is MoneyVisualType.Equip1 or MoneyVisualType.Equip2 && At(stageIndex) is { } row
-            ? ItemSpriteSo.Particular(MoneyVisualType.Core, row.Of(item).Index)!.Stars
-            : 0;
-
-    public (MoneyVisualType Grade, int Index) Of(MoneyVisualType drop) =>
-        drop == MoneyVisualType.Equip1 ? (Equip1DropGrade, Equip1DropIndex) : (Equip2DropGrade, Equip2DropIndex);
+    /// <summary>So many of one of the chapter's two drops.</summary>
+    public Reward Of(MoneyVisualType drop, decimal amount) =>
+        drop == MoneyVisualType.Equip1
+            ? new(Equip1DropGrade, amount, Equip1DropIndex)
+            : new(Equip2DropGrade, amount, Equip2DropIndex);
 }

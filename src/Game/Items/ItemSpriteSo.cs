@@ -10,7 +10,7 @@ public sealed class ItemSpriteEntry
     public required Sprite Picture { get; init; }
     public required Rank Rank { get; init; }
 
-    /// <summary>Of the gear in a box; 0 where they depend on the stage.</summary>
+    /// <summary>Of the gear in a box, unless an index names that gear.</summary>
     public int Stars { get; init; }
 
     [Names("term")]
@@ -40,6 +40,10 @@ public static class ItemSpriteSo
 
     public static Rank GetItemRank(MoneyVisualType type, int index = -1) =>
         Particular(type, index)?.Rank ?? Entry(type).Rank;
+
+    /// <summary>Of the item that an index names, or of the gear that a box with an index stands for.</summary>
+    public static int GetItemStars(MoneyVisualType type, int index) =>
+        (Particular(type, index) ?? Particular(Core, index))?.Stars ?? 0;
 
     /// <summary>The term of the kind's name.</summary>
     public static string GetItemString(MoneyVisualType type) => Entry(type).Name;

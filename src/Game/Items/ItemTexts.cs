@@ -11,11 +11,14 @@ public static class ItemTexts
     public static string Name(MoneyVisualType type, int index = -1) =>
         ItemSpriteSo.Particular(type, index)?.Name ?? Texts.Get(ItemSpriteSo.GetItemString(type));
 
-    /// <param name="boxStars">Of gear that is found in a stage, and shown as a box.</param>
-    public static string Description(MoneyVisualType type, int index = -1, int? boxStars = null)
+    public static string Description(MoneyVisualType type, int index = -1)
     {
         var entry = ItemSpriteSo.Entry(type);
-        var info = Texts.Format(entry.Info, entry.Rank, boxStars ?? entry.Stars);
+        var info = Texts.Format(
+            entry.Info,
+            entry.Rank,
+            index < 0 ? entry.Stars : ItemSpriteSo.GetItemStars(type, index)
+        );
         return ItemSpriteSo.Particular(type, index) is { } item
             ? $"{Texts.Format("ItemKindAndRank", item.Rank, Texts.Get(entry.Name))}\n{item.Info ?? info}"
             : info;

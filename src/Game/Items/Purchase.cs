@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>Something for sale.</summary>
@@ -22,6 +24,9 @@ public sealed record Goods(Cost Cost, Reward Reward, IDBPrefNumber? Bought = nul
         Limit == 0 && LimitType == ProductLimitType.Unlimited
             ? int.MaxValue
             : (int)Math.Max(0, Limit - (Bought?.Value ?? 0));
+
+    /// <summary>Null when at least one can be bought.</summary>
+    public string? RefusedBecause => Remaining == 0 ? Texts.Get("SoldOut") : CostOf(1).Shortage;
 
     /// <summary>The most that limit and balance allow now.</summary>
     public int MostBuyable

@@ -15,9 +15,13 @@ public static class RandomRewards
 
     public static bool CanOpen(MoneyVisualType type) => OpensWhenGranted(type) || GearBox(type) != null;
 
-    /// <summary>The box that stands for bows or cores of a rank up to SS.</summary>
-    public static MoneyVisualType BoxOf(Rank rank, bool isCore) =>
-        Enum.Parse<MoneyVisualType>($"{rank}_Random{(isCore ? "Core" : "Weapon")}");
+    /// <summary>The box that stands for a random bow, or a core, of an item number up to rank SS.</summary>
+    public static Reward BoxOf(int number, bool isCore, decimal amount = 0) =>
+        new(
+            Enum.Parse<MoneyVisualType>($"{(Rank)(number / StarsPerRank)}_Random{(isCore ? "Core" : "Weapon")}"),
+            amount,
+            number
+        );
 
     /// <summary>Gives what the boxes hold and returns it. It stops at the first give that is refused.</summary>
     public static List<Reward> Open(MoneyVisualType box, int count)

@@ -7,9 +7,16 @@ namespace Game;
 /// An amount of one item: what is paid to the player, and what a slot shows. Tables may write it as "Diamond:300", or
 /// with an index as "Zirer:1:24".
 /// </summary>
-/// <param name="Index">Which bow, castle part, skill, companion, skin, frame or costume; -1 for other items.</param>
+/// <param name="Index">
+/// Which bow, castle part, skill, companion, skin, frame or costume. A box or a drop that stands for random gear has the
+/// number of that gear. -1 for other items.
+/// </param>
 public readonly record struct Reward(MoneyVisualType Type, decimal Amount, int Index = -1) : IParsable<Reward>
 {
+    /// <summary>For data files, which leave out the index of most items.</summary>
+    public Reward()
+        : this(MoneyVisualType.Null, 0) { }
+
     /// <summary>Each of the amount is drawn, and comes with this chance. Null for what is certain.</summary>
     public decimal? Chance { get; init; }
 

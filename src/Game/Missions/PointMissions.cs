@@ -24,8 +24,10 @@ public sealed class PointMissions : MissionList
     public PointBoxes Boxes { get; }
     public int Points => points.Value;
 
-    // Once the last box is reached, more points are worth nothing.
-    public override bool CanClaimAny => Boxes.CanOpenAny || (Points < PointBoxes.FullPoints && CanClaimAnyMission());
+    /// <summary>Once the last box is reached, more points are worth nothing.</summary>
+    public bool NeedsPoints => Points < PointBoxes.FullPoints;
+
+    public override bool CanClaimAny => Boxes.CanOpenAny || (NeedsPoints && CanClaimAnyMission());
 
     public override bool IsClaimed(int mission) => claimed[mission].Value == 1;
 

@@ -13,6 +13,7 @@ public sealed class SaveFile : IDisposable
 
     private readonly App app = App.Current;
     private readonly SettingsStore values;
+    private bool wasFailing;
 
     public SaveFile()
     {
@@ -29,8 +30,8 @@ public sealed class SaveFile : IDisposable
         }
     }
 
-    /// <summary>Raised when writing to the disk starts to fail.</summary>
-    public Signal Refused { get; } = new();
+    /// <summary>Raised with true when writing to the disk starts to fail, and with false when it works again.</summary>
+    public Signal<bool> Failing { get; } = new();
 
     public static SettingsStore Values => App.Current.Shared<SaveFile>().values;
 
@@ -73,7 +74,8 @@ public sealed class SaveFile : IDisposable
     private void Tell(string text)
     {
         Log.Warn(Tag, text);
-        if (values is { IsFailing: true } && !app.IsQuitting)
-            Refused.Raise();
+        // The first reports come while the constructor still loads the values.
+        if (values != null && !app.IsQuitting && values.IsFailing != wasFailing)
+            Failing.Raise(wasFailing = values.IsFailing);
     }
 }

@@ -20,7 +20,9 @@ public static class Potentials
 
     public static bool IsLocked(this AbilityLine line) => line.Lock.Value == 1;
 
-    public static string NameOf(AbilityType type) => GameManager.GetStatName(Stats[(int)type]);
+    public static StatString StatOf(AbilityType type) => Stats[(int)type];
+
+    public static string NameOf(AbilityType type) => GameManager.GetStatName(StatOf(type));
 
     /// <summary>Stat and value of a rolled line, in the colour of its grade.</summary>
     public static string Describe(AbilityLine line) =>

@@ -21,6 +21,10 @@ public sealed partial class QVServerAction
             case Outcome.Lost:
                 ReportTransportFailure(answer);
                 break;
+            case Outcome.ServerFailed:
+                // The own server shares the disk with the save file.
+                Notices.Toast(Texts.Get(SaveFile.Values.IsFailing ? "SavesRefused" : "MESSAGE_INTERNAL_SERVER_ERROR"));
+                break;
             case Outcome.Refused when !ServerListener.AnyExplains(answer.Message):
                 GameEnd.ShowError(answer.Message);
                 break;

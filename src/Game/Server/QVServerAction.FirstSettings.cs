@@ -35,10 +35,12 @@ public sealed partial class QVServerAction
     private string baseNickSet = "";
 
     private Running firstSettings;
+    private string? toldCause;
 
     public void game_first_setting_version()
     {
         firstSettings.Stop();
+        toldCause = null;
         firstSettings = Run(AskUntilAnswered);
     }
 
@@ -61,18 +63,23 @@ public sealed partial class QVServerAction
         }
     }
 
-    /// <summary>Reports what has failed only once. Toasts count the attempts, and after the last one it asks.</summary>
+    /// <summary>
+    /// Reports what has failed, and a known cause, only once. Otherwise toasts count the attempts, and after the last one
+    /// it asks.
+    /// </summary>
     private void TellOfRetry(ServerAnswer answer, int failures)
     {
         var cause =
             ServerAddress.Ins.Obstacle
             // The likeliest mistake of whoever joins a friend's server.
             ?? (answer.Plain is { IsUnreadable: true } ? Texts.Get("ServerKeysNeeded") : null);
-        if (failures == 1 && answer.Outcome != Outcome.Lost && cause == null)
+        if (failures == 1 && answer.Outcome is not (Outcome.Lost or Outcome.ServerFailed) && cause == null)
             ReportFailure(answer);
         if (failures <= MaxRetries)
         {
-            Notices.Toast(cause ?? Texts.Format("FirstSettingsFailed", failures), RetryTopic);
+            if (cause == null || cause != toldCause)
+                Notices.Toast(cause ?? Texts.Format("FirstSettingsFailed", failures), RetryTopic);
+            toldCause = cause;
         }
         else if (failures == MaxRetries + 1)
         {

@@ -79,7 +79,8 @@ public sealed partial class QVServerAction
         if (answer.Outcome != Outcome.Done)
         {
             RecoverTitleLoginFailure(FailDetailOf(answer), answer.IsRetryable);
-            if (answer.IsRetryable) // any other failure has a message of its own, which this one would cover
+            // Any other failure has a message of its own, which this one would cover.
+            if (answer.IsRetryable && answer.Outcome != Outcome.ServerFailed)
                 Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
             return;
         }

@@ -77,7 +77,8 @@ public sealed partial class QVServerAction
     // The game goes on: progress stays on this device until the server is back.
     private void CountFailure()
     {
-        if (++failedChecks == QVGameSetting.Ins.i_limit_game_main_check_all_cnt)
+        // On a full disk nothing "stays on this device", and the player has been told.
+        if (++failedChecks == QVGameSetting.Ins.i_limit_game_main_check_all_cnt && !SaveFile.Values.IsFailing)
             Notices.Popup(Texts.Get("NETWORK_ERROR"), Texts.Get("DUEL_NETWORK_DEFEAT"));
     }
 

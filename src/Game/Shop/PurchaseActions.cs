@@ -48,7 +48,7 @@ public static class PurchaseActions
                     server.Complete(answer, product, quantity, order);
                 else if (answer.Outcome == Outcome.Refused)
                     GemOrders.TakeBalance(answer);
-                else if (answer.Outcome == Outcome.ServerFailed || answer.IsServerBusy) // these have no message
+                else if (answer.IsServerBusy) // which has no message
                     Notices.Toast(Texts.Get("TransportError"));
                 break;
             }

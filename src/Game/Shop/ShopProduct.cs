@@ -37,7 +37,7 @@ public sealed class ShopProduct
     [Names("term")]
     public required string NameTerm { get; init; }
 
-    /// <summary>Fills the name's {0}.</summary>
+    /// <summary>Fills the name's {0}, in place of the first item's amount.</summary>
     [Names("term")]
     public string? AboutTerm { get; init; }
     public string Numeral { get; init; } = "";
@@ -58,7 +58,7 @@ public sealed class ShopProduct
     public Cost Cost => new(Currency, Price, DiaSpendSource.Shop);
     public bool IsMailed => Kind <= ProductKind.Deal && Currency == MoneyVisualType.GoldenJewel;
     public DB_PrefInt? Cell => CellKey == null ? null : DB_PlayerGameData.Ins.IntCell(CellKey);
-    public string Name => $"{Texts.Format(NameTerm, AboutTerm == null ? "" : Texts.Get(AboutTerm))} {Numeral}".Trim();
+    public string Name => $"{Texts.Format(NameTerm, About)} {Numeral}".Trim();
     public string Info => InfoTerm == null ? "" : Texts.Get(InfoTerm);
 
     /// <summary>Its own picture, else its first item. A costume is shown in full, since its icon is cut to a square.</summary>
@@ -93,6 +93,9 @@ public sealed class ShopProduct
             ProductKind.BothBenefits => !Benefits.OwnsBoth && this == Benefits.Both,
             _ => Cell is not { Value: > 0 },
         };
+
+    private string About =>
+        AboutTerm == null ? NumberText.Full(Contents.FirstOrDefault().Amount) : Texts.Get(AboutTerm);
 
     public static ShopProduct? Find(string id) => All.FirstOrDefault(product => product.Id == id);
 

@@ -22,6 +22,9 @@ public class BaseStat(CharacterStats owner)
     /// <summary>Multipliers of companion passives. Only the buffed value has them.</summary>
     public PassiveAmounts PassiveMult { get; } = new();
 
+    /// <summary>A companion passive turns all of it into another stat, also what the fight itself would not count.</summary>
+    public bool IsConverted { get; set; }
+
     /// <summary>Added after all multiplications.</summary>
     public double LastModifier { get; set; }
 
@@ -49,6 +52,7 @@ public class BaseStat(CharacterStats owner)
         Modifier = MultModifier = Upgrades = LastModifier = 0;
         PassiveFlat.Clear();
         PassiveMult.Clear();
+        IsConverted = false;
     }
 
     public virtual void ResetTempAll() => TempModifier = TempMultModifier = TempLastModifier = Buff = Debuff = 0;

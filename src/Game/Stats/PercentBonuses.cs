@@ -5,8 +5,13 @@ public static class PercentBonuses
     /// <summary>Whether a stat is kept in percentage points, where 20 is 20 %. The other rates are fractions.</summary>
     public static bool IsInPoints(this StatString key) => key is StatString.AttackSpeed or StatString.DamageReduce;
 
-    public static string Describe(StatString key, float percent) =>
-        $"{StatName.Of(key)} +{NumberText.Percent(percent)}";
+    public static string Describe(StatString key, float percent) => Describe(key, percent, isOwned: true);
+
+    public static string Describe(StatString key, float percent, bool isOwned)
+    {
+        var bonus = $"+{NumberText.Percent(percent)}";
+        return $"{StatName.Of(key)} {(isOwned ? bonus : StatLimits.OfferText(key, bonus))}";
+    }
 
     /// <summary>Adds the "+5 %" of an engraving or a potential, in the layer of its stat.</summary>
     public static void AddPercent(this PlayerStats stats, StatString key, float percent)

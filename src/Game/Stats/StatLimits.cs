@@ -16,6 +16,7 @@ public static class StatLimits
     public static double? Of(StatString stat) =>
         stat switch
         {
+            _ when StatManager.Instance.Stats.GetStat(stat).IsConverted => null,
             CriticalP => ArrowCriticals,
             SCriticalP or ECriticalP => SkillCriticals,
             AttackSpeed => 100 * ShotsPerSecond,
@@ -33,4 +34,8 @@ public static class StatLimits
 
     /// <summary>What a screen that sells a stat writes in place of the next value.</summary>
     public static string NextText(StatString stat, string next) => IsReached(stat) ? Texts.Get("GoldMax") : next;
+
+    /// <summary>A bonus that the player does not have yet: it says when it would have no effect.</summary>
+    public static string OfferText(StatString stat, string bonus) =>
+        IsReached(stat) ? $"{bonus} ({Texts.Get("GoldMax")})" : bonus;
 }

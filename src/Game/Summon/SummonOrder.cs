@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>What one press of a summon button asks for, and what that would cost now.</summary>
@@ -37,12 +35,7 @@ public readonly record struct SummonOrder(SummonBanner Banner, int Times, bool I
 
     /// <summary>Null when it can be carried out.</summary>
     public string? RefusedBecause =>
-        Banner.ClosedBecause
-        ?? (
-            IsAd ? AdSummons.RefusedBecause(Banner)
-            : Diamonds.CanPay ? null
-            : Texts.Get("ErrorMaterial")
-        );
+        Banner.ClosedBecause ?? (IsAd ? AdSummons.RefusedBecause(Banner) : Diamonds.Shortage);
 
     private bool TakesAllAds => IsAd && QVAds.AreRemoved;
 }

@@ -31,12 +31,11 @@ public static class ZirerAffinity
         return new(MoneyVisualType.SpiritStone, wanted.Sum(GetSpiritStoneAmount));
     }
 
-    /// <summary>The term that says why no level can be bought, or null.</summary>
+    /// <summary>Says why no level can be bought, or null.</summary>
     public static string? WhyNot(int number) =>
-        !IsOpen(number) ? "NotOwned"
-        : IsAtMax(number) ? "ZirerMaxAffinityAlert"
-        : !CostOf(number).CanPay ? "ErrorMaterial"
-        : null;
+        !IsOpen(number) ? Texts.Get("NotOwned")
+        : IsAtMax(number) ? Texts.Get("ZirerMaxAffinityAlert")
+        : CostOf(number).Shortage;
 
     public static bool LevelUp(int number)
     {

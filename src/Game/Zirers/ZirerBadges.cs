@@ -79,7 +79,7 @@ public sealed class ZirerBadges : BadgeSet
         || Enumerable.Range(0, ZirerAffinity.Milestones.Length).Any(i => ZirerAffinity.CanClaim(number, i));
 
     private static bool AffordsAffinity(int number) =>
-        ZirerAffinity.WhyNot(number) == null && ZirerAffinity.CostOf(number, AffinityLevelsWorthABadge).CanPay;
+        ZirerAffinity.CostOf(number, AffinityLevelsWorthABadge).CanPay && ZirerAffinity.WhyNot(number) == null;
 
     private static bool WantsReroll(int number) =>
         ZirerPotential.IsInParty(number) && ZirerPotential.CreateReroll(number).FillsEmptyLine;

@@ -39,9 +39,11 @@ internal static class ChatLines
                 .OrderBy(line => line.Id),
         ];
 
-    /// <summary>0 for an empty channel.</summary>
-    public static long LatestTime(Statements db, ChatChannel channel) =>
-        db.One<long>($"SELECT time FROM chat_lines WHERE channel = {channel.Name} ORDER BY id DESC LIMIT 1");
+    /// <summary>0 for an empty channel. A later time than now comes from a clock that was ahead.</summary>
+    public static long LatestTime(Statements db, ChatChannel channel, long now) =>
+        db.One<long>(
+            $"SELECT time FROM chat_lines WHERE channel = {channel.Name} AND time <= {now} ORDER BY id DESC LIMIT 1"
+        );
 
     private static ChatLine Line(long id, ChatChannel channel, ChatPacket packet) =>
         new(id, channel.Name, packet, IsTerm: packet.UserNum >= Rival.FirstUser);

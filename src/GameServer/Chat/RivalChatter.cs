@@ -35,7 +35,7 @@ internal sealed class RivalChatter(
             return;
         var lines = database.Write(db =>
         {
-            var last = ChatLines.LatestTime(db, channel); // another thread may have added them
+            var last = ChatLines.LatestTime(db, channel, calendar.Epoch); // another thread may have added them
             return due.Where(line => line.Time > last)
                 .Select(line => ChatLines.Add(db, channel, line.Packet, line.Time))
                 .ToList();
@@ -47,16 +47,20 @@ internal sealed class RivalChatter(
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
     {
         using var timer = new PeriodicTimer(TimeSpan.FromSeconds(TurnSeconds), options.Time);
+        var isFailing = false;
         while (await timer.WaitForNextTickAsync(stoppingToken))
         {
             try
             {
                 foreach (var channel in listeners.OccupiedChannels)
                     CatchUp(channel);
+                isFailing = false;
             }
             catch (Exception failure) // which would otherwise stop the server
             {
-                options.Log(failure.ToString());
+                if (!isFailing) // a full disk would fill the log every turn
+                    options.Log(failure.ToString());
+                isFailing = true;
             }
         }
     }
@@ -65,7 +69,10 @@ internal sealed class RivalChatter(
     {
         var topic = channel.Type == ChatChannelType.Guild ? InGuild : Public;
         var now = calendar.Epoch / TurnSeconds;
-        var last = Math.Max(ChatLines.LatestTime(db, channel) / TurnSeconds, now - CatchUpLines * topic.TurnsPerLine);
+        var last = Math.Max(
+            ChatLines.LatestTime(db, channel, calendar.Epoch) / TurnSeconds,
+            now - CatchUpLines * topic.TurnsPerLine
+        );
         var channelSeed = 3 * channel.Number + (int)channel.Type;
         for (var turn = last + 1; turn <= now; turn++)
         {

@@ -21,7 +21,7 @@ internal sealed class Research(GuildRequest ask)
         ask
             .Db.All(
                 $"SELECT skill, ends, cost FROM guild_researches WHERE user = {ask.User}",
-                row => (row.GetInt32(0), row.GetInt64(1), row.GetInt32(2))
+                row => (row.GetInt32(0), EndOf(row.GetInt32(0), row.GetInt64(1)), row.GetInt32(2))
             )
             .FirstOrDefault();
 
@@ -81,6 +81,10 @@ internal sealed class Research(GuildRequest ask)
             ["RSDIAC"] = ask.Today(GuildDeed.DiamondAcceleration),
         };
     }
+
+    /// <summary>A later end than that of a research begun now comes from a clock that was ahead: it is over.</summary>
+    private long EndOf(int skill, long stored) =>
+        stored > UtcNow + GuildRules.ResearchFrom(Level(skill))?.Seconds ? UtcNow : stored;
 
     private int Level(int skill) =>
         ask.Db.One<int?>($"SELECT level FROM guild_skills WHERE user = {ask.User} AND skill = {skill}") ?? 1;

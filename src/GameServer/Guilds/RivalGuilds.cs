@@ -88,12 +88,14 @@ internal sealed class RivalGuilds(Database database, Calendar calendar, Config c
             Visit(db, store, guild);
     }
 
+    // Here and below, a later time than now comes from a clock that was ahead, and keeps nobody waiting.
     private void AnswerApplicants(Statements db, GuildStore store, Guild guild)
     {
+        var now = calendar.Epoch;
         var applicants = db.All(
             $"""
-            DELETE FROM guild_applications WHERE guild = {guild.Number} AND time <= {calendar.Epoch - AnswerSeconds}
-            RETURNING user
+            DELETE FROM guild_applications
+            WHERE guild = {guild.Number} AND (time <= {now - AnswerSeconds} OR time > {now}) RETURNING user
             """,
             row => row.GetInt32(0)
         );
@@ -107,7 +109,8 @@ internal sealed class RivalGuilds(Database database, Calendar calendar, Config c
         if (waiting >= MaxWaitingRivals || guild.FreeSeats <= ReservedSeats)
             return;
         var due = calendar.Epoch - VisitSeconds * (guild.Members + waiting);
-        if (db.One<long>($"SELECT last_visit FROM guilds WHERE number = {guild.Number}") > due)
+        var last = db.One<long>($"SELECT last_visit FROM guilds WHERE number = {guild.Number}");
+        if (last > due && last <= calendar.Epoch)
             return;
         db.Do($"UPDATE guilds SET last_visit = {calendar.Epoch} WHERE number = {guild.Number}");
         var visitor = rivals

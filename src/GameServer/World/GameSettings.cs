@@ -76,7 +76,7 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             ["i_package_season_open"] = 1,
             ["s_package_end_time"] = seasonEnd,
             ["i_exchange_terragon_open"] = 1,
-            ["s_exchange_terragon_end_time"] = seasonEnd,
+            ["s_exchange_terragon_end_time"] = "", // it never ends, and games have an end of their own
         };
         AddFestival(values);
         AddBanners(values, week);

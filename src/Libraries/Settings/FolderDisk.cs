@@ -39,7 +39,12 @@ public sealed class FolderDisk(string folder) : IDisk
 
     public void Append(string name, ReadOnlySpan<byte> content) => File.AppendAllBytes(At(name), content);
 
-    public void Move(string name, string newName) => File.Move(At(name), At(newName), overwrite: true);
+    public void Move(string name, string newName)
+    {
+        if (Directory.Exists(At(newName))) // a folder of that name, which no file can replace
+            Directory.Move(At(newName), At(newName) + ".damaged");
+        File.Move(At(name), At(newName), overwrite: true);
+    }
 
     public void Delete(string name) => File.Delete(At(name));
 

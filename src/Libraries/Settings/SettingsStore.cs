@@ -162,11 +162,13 @@ public sealed class SettingsStore : IDisposable
 
     private bool WriteAll() => WriteChanges(sync: true) & WriteTable();
 
-    private bool WriteChanges(bool sync) =>
-        Try(() =>
+    /// <summary>Returns false when writing fails.</summary>
+    private bool WriteChanges(bool sync)
+    {
+        var changes = table.TakeChanges();
+        unsynced.Add(changes);
+        try
         {
-            var changes = table.TakeChanges();
-            unsynced.Add(changes);
             if (!changes.IsEmpty)
                 files.AppendToJournal(changes);
             if (sync && !unsynced.IsEmpty)
@@ -175,32 +177,6 @@ public sealed class SettingsStore : IDisposable
                 unsynced = new Changes();
                 lastSync = time.GetTimestamp();
             }
-            return !changes.IsEmpty;
-        });
-
-    // Call this only after syncing the journal, because later changes go to a new one.
-    private bool WriteTable() =>
-        Try(() =>
-        {
-            isSaveAsked = false;
-            if (!table.TryCopy(out var all))
-                return false;
-            Volatile.Write(ref lastSave, time.GetTimestamp());
-            files.WriteSnapshot(all);
-            return true;
-        });
-
-    /// <summary>Returns false when writing fails. <paramref name="write"/> returns whether it wrote anything.</summary>
-    private bool Try(Func<bool> write)
-    {
-        try
-        {
-            if (write() && isFailing)
-            {
-                isFailing = false;
-                report("The disk takes changes again.");
-            }
-            return true;
         }
         catch (Exception failure) // an uncaught exception on this thread would end the process
         {
@@ -213,5 +189,41 @@ public sealed class SettingsStore : IDisposable
             unsynced = new Changes();
             return false;
         }
+        if (!changes.IsEmpty)
+            EndFailure();
+        return true;
+    }
+
+    /// <summary>
+    /// Returns false when writing fails, as on a disk with room for the journal only. Nothing is lost by that. Call this
+    /// only after syncing the journal, because later changes go to a new one.
+    /// </summary>
+    private bool WriteTable()
+    {
+        isSaveAsked = false;
+        if (!table.TryCopy(out var all))
+            return true;
+        Volatile.Write(ref lastSave, time.GetTimestamp());
+        try
+        {
+            files.WriteSnapshot(all);
+        }
+        catch (Exception failure)
+        {
+            if (!isFailing)
+                report($"No snapshot can be written, so the changes stay in the journal: {failure.Message}");
+            table.NoteChange();
+            return false;
+        }
+        EndFailure();
+        return true;
+    }
+
+    private void EndFailure()
+    {
+        if (!isFailing)
+            return;
+        isFailing = false;
+        report("The disk takes changes again.");
     }
 }

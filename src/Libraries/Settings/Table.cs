@@ -94,6 +94,15 @@ internal sealed class Table
         }
     }
 
+    /// <summary>The last copy was not written, so the next one is needed even if nothing changes.</summary>
+    public void NoteChange()
+    {
+        lock (gate)
+        {
+            isChanged = true;
+        }
+    }
+
     /// <summary>
     /// Copies all entries to a buffer that is valid until the next call. Returns false when nothing has changed.
     /// </summary>

@@ -30,6 +30,7 @@ internal sealed class OfferSamples : SampleSet
             {
                 Player = Players.Veteran,
             },
+            new("popups/PassPopup, daily", game => Open(game, new PassPopupArgs(PassType.DailyPass))),
             new("popups/PassPopup, festival", game => OpenInFestival(game, new PassPopupArgs(PassType.ChuseokPass))),
             new("popups/TimeAttackPopup", game => Open(game, TimeAttackPopup)),
             new(

@@ -67,7 +67,7 @@ public sealed class ZirerPassiveTests : CompanionFightTestBase
     [Theory]
     [InlineData(19, StatString.Cooltime, 0.55, StatString.SkillD, 0.35)]
     [InlineData(99, StatString.AttackSpeed, 230, StatString.AttackPower, 120)]
-    public void A_conversion_takes_what_is_above_its_threshold(
+    public void A_conversion_takes_all_that_is_above_its_threshold(
         int number,
         StatString from,
         double value,
@@ -78,6 +78,7 @@ public sealed class ZirerPassiveTests : CompanionFightTestBase
         Reach(from, value);
         Join(number);
         Assert.Equal(expected, Stats.Final(to), 1e-3);
+        Assert.Null(StatLimits.Of(from));
     }
 
     [Fact]

@@ -85,13 +85,21 @@ public sealed class DungeonRewardTests : IDisposable
         Assert.Equal((usual, better), TrialDungeon.DrawsFor(kills, bossKills));
     }
 
+    [Theory, InlineData(380, "30% 15% 10% 5%"), InlineData(400, "45% 15%")]
+    public void The_lobby_shows_a_trials_boxes_as_chances_of_a_kill(int clearedStage, string chances)
+    {
+        Data.clearStage.Value = clearedStage;
+        var boxes = Dungeons.Trial.Preview(0).Skip(2);
+        Assert.Equal(chances, string.Join(' ', boxes.Select(box => ItemTexts.Draws(box.Amount, box.Chance!.Value))));
+    }
+
     [Fact]
     public void A_trial_grants_its_draws_and_keeps_its_two_records_apart()
     {
         Data.clearStage.Value = 380;
         var first = Dungeons.Trial.Finish(47, 2)!;
-        Assert.Equal([Gold, Exp, A_RandomWeapon, A_RandomCore], first.Rewards.Select(reward => reward.Type));
-        Assert.Equal(38 + 17, first.Rewards[2].Amount + first.Rewards[3].Amount);
+        Assert.Equal(38, first.Rewards.Where(box => box.Index == 15).Sum(box => box.Amount));
+        Assert.Equal(17, first.Rewards.Where(box => box.Index == 16).Sum(box => box.Amount));
         Assert.True(ArrowData.Bow(Weapon_type.Long_bow, 15)!.Level.Value >= 0);
         Assert.True(ArrowData.Bow(Weapon_type.Long_bow, 17)!.Level.Value < 0);
 

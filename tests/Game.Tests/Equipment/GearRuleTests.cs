@@ -110,6 +110,7 @@ public sealed class GearRuleTests : IDisposable
         InlineData(11, 0, 16, 0, Weapon_type.Long_bow),
         InlineData(11, 30, 12, 0, Weapon_type.Short_bow), // 166 % against 148 %
         InlineData(11, 30, 12, 1e7, Weapon_type.Long_bow), // the stones raise it, too
+        InlineData(20, 80, 21, 1e13, Weapon_type.Short_bow), // eighty levels for 20 of 3280 %
         InlineData(20, 0, 20, 0, Weapon_type.Short_bow) // an equal one changes nothing
     ]
     public void The_best_bow_is_the_one_worth_most_at_the_level_that_can_be_paid(
@@ -131,6 +132,18 @@ public sealed class GearRuleTests : IDisposable
         );
         Bows.AutoEquip();
         Assert.Equal(best, Data.GetWeaponType());
+    }
+
+    [Theory, InlineData(0, 15), InlineData(1e9, 16)]
+    public void A_castle_part_of_the_next_grade_waits_for_the_stones_that_make_it_stronger(double stones, int worn)
+    {
+        var cores = GearSeries.Parts[0];
+        (Data.nowQuestNum.Value, Data.enchantStone.Value) = (27, (decimal)stones);
+        Own(cores.All[15], 0);
+        Own(cores.All[16], 0);
+        (Data.core.Value, cores.All[15].Level.Value) = (15, 40);
+        CastleParts.AutoEquip();
+        Assert.Equal(worn, Data.core.Value);
     }
 
     [Theory, InlineData(26, 8, -1, -1), InlineData(27, 7, 6, -1), InlineData(27, 8, 6, 6)]

@@ -71,6 +71,17 @@ public class RelicTests
         Assert.Equal((999, diamonds), (Relics.Owned(30), Data.diamond.Value - before));
     }
 
+    [Fact]
+    public void The_best_card_is_none_of_a_stat_that_has_reached_its_limit()
+    {
+        using var game = new TestGame(Players.Midway);
+        game.Frames(2);
+        (Data.relicSave[0].Value, Data.relicSave[1].Value, Data.relicSave[2].Value) = (11, 10, 12);
+        Assert.Equal(2, Relics.BestCard);
+        StatManager.Instance.Stats.GetStat(StatString.AttackSpeed).Value = 1000;
+        Assert.Equal(0, Relics.BestCard);
+    }
+
     [Theory, InlineData(8, 0, 0), InlineData(9, 0, 1), InlineData(889, 8, 9), InlineData(5000, 9, 9)]
     public void Keeps_raise_the_cube(int keeps, int level, int after)
     {

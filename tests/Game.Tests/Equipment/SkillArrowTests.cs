@@ -98,6 +98,37 @@ public class SkillArrowTests
         }
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Every_step_of_a_buff_skill_changes_the_fight_of_new_and_old_players(bool isOld)
+    {
+        using var game = new TestGame(isOld ? Players.Veteran : Players.Midway);
+        List<string> idle = [];
+        foreach (var step in SkillBuffs.BySkill.SelectMany(rows => rows.GroupBy(row => (row.Skill, row.Upgrade))))
+        {
+            var level = new[] { 0, SkillLevels.FirstUpgradeLevel, SkillLevels.SecondUpgradeLevel }[step.Key.Upgrade];
+            var skill = new SkillInstance(SkillData.Of(step.Key.Skill), level);
+            if (!step.Any(row => row.Stat == StatString.Null || Rise(row.EffectOf(skill)) > 0.02))
+                idle.Add($"skill {step.Key.Skill} at level {level}");
+        }
+        Assert.Equal("", string.Join(", ", idle));
+
+        static double Rise(in BuffEffect effect)
+        {
+            var stats = StatManager.Instance.Stats;
+            var before = Counted(effect.Stat);
+            effect.AddTo(stats);
+            var after = Counted(effect.Stat);
+            effect.RemoveFrom(stats);
+            return after / before - 1;
+        }
+
+        // Only the skills of top bows and of mastered arrows follow the hit effect rate.
+        static double Counted(StatString stat) =>
+            stat == StatString.AddEffectP
+                ? 1
+                : Math.Min(StatManager.Instance.Stats.Final(stat), StatLimits.Of(stat) ?? double.MaxValue);
+    }
+
     [Fact]
     public void An_upgrade_tells_how_long_the_skill_will_then_last()
     {
@@ -116,7 +147,7 @@ public class SkillArrowTests
     }
 
     [Theory, InlineData(0, 0), InlineData(20, 1), InlineData(35, 2)]
-    public void A_skill_names_every_status_that_it_leaves(int level, int upgrade)
+    public void A_skill_names_every_status_that_it_leaves_and_every_stat_that_it_raises(int level, int upgrade)
     {
         using var game = new TestGame(Players.Veteran);
         for (var index = 0; index < DB_PlayerGameData.skillCount; index++)
@@ -130,6 +161,9 @@ public class SkillArrowTests
                 foreach (var type in left.Where(type => type != StatusEffectType.Null))
                     Assert.Contains(Texts.Get(StatusLook.Of(type).Name), string.Join(' ', told[..(upgrade + 1)]));
             }
+            var buffs = SkillBuffs.BySkill[index + 1].Where(buff => buff.Upgrade == upgrade);
+            foreach (var buff in buffs.Where(buff => buff.Type == $"{buff.Stat}"))
+                Assert.Contains(GameManager.GetStatName(buff.Stat), told[upgrade]);
         }
     }
 

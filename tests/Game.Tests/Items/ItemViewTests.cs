@@ -36,6 +36,7 @@ public sealed class ItemViewTests : IDisposable
                     .Concat(raid.Data.Shop.Select(item => item.Reward))
             ),
         ];
+        Assert.All(promised, reward => Assert.Equal(GameManager.NeedsIndex(reward.Type), reward.Index >= 0));
         Assert.All(
             promised.Where(reward => GameManager.NeedsIndex(reward.Type)),
             reward => Assert.True(ItemSpriteSo.Particular(reward.Type, reward.Index) != null, $"{reward}")

@@ -13,12 +13,9 @@ public sealed class MiniGameRecordsTests
         var kill = Drops.CalGoldByNowStage();
 
         Assert.Equal(new MiniGameResult(0, false, 0, 0), MiniGameRecords.Settle(info, new Finished(0)));
-        Assert.Equal(
-            new MiniGameResult(1500, true, 1500, 0.6m * kill),
-            MiniGameRecords.Settle(info, new Finished(500))
-        );
+        Assert.Equal(new MiniGameResult(1500, true, 500, 0.6m * kill), MiniGameRecords.Settle(info, new Finished(500)));
         Assert.Equal(new MiniGameResult(500, false, 0, 0), MiniGameRecords.Settle(info, new Finished(500)));
-        Assert.Equal(new MiniGameResult(1600, true, 1100, 0), MiniGameRecords.Settle(info, new Finished(600)));
+        Assert.Equal(new MiniGameResult(1600, true, 100, 0), MiniGameRecords.Settle(info, new Finished(600)));
         game.Frames(1, step: 24 * 3600);
         Assert.Equal(
             new MiniGameResult(100, false, 500, 0.04m * kill),

@@ -88,6 +88,8 @@ public sealed class MissionTests : IDisposable
         Data.dailyProgressNum.Value = 100;
         Boxes.Open(4);
         Missions.Report(Deed.KillMonster, 200);
+        game.Open(Define.GameScenePopupIndex.MissionPopup);
+        Assert.False(game.Get<PushButton>($"row{Kills}/claimButton").HasBadge);
         Assert.False(Missions.Daily.CanClaimAny);
         Assert.Equal(10, Missions.Daily.Claim(Kills).Points);
     }

@@ -7,7 +7,7 @@ namespace Game.Tests.PlayerData;
 public class SaveFileTests
 {
     [Fact]
-    public void The_player_is_told_once_when_the_disk_refuses_progress()
+    public void While_the_disk_refuses_progress_the_player_is_told_once_and_closing_asks()
     {
         using var game = new TestGame(GameStart.Prepare);
         game.Seconds(1);
@@ -20,13 +20,19 @@ public class SaveFileTests
             Assert.False(SaveFile.Values.Flush());
             Assert.False(SaveFile.Values.Flush());
             game.Seconds(1);
-            Assert.Single(Steps.Messages());
+            Assert.Equal([Texts.Get("SavesRefused")], Steps.Messages());
+            game.App.Close();
+            Assert.Contains(Texts.Get("QuitUnsaved"), Steps.Messages());
+            Assert.False(game.App.IsQuitting);
         }
         finally
         {
             Directory.Move(away, folder);
         }
         Assert.True(SaveFile.Values.Flush());
-        Assert.False(SaveFile.Values.IsFailing);
+        game.Seconds(1);
+        Assert.Empty(Steps.Messages());
+        game.App.Close();
+        Assert.True(game.App.IsQuitting);
     }
 }

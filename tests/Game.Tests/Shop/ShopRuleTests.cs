@@ -37,6 +37,32 @@ public sealed class ShopRuleTests : IDisposable
     }
 
     [Fact]
+    public void The_goods_of_all_shops_come_back_when_their_label_says()
+    {
+        Goods[] goods =
+        [
+            .. ShopGoods.Normal.Concat(ShopGoods.ForMileage).Concat(EventExchange.Bounty).Concat(EventExchange.Holiday),
+            .. GuildShop.Stock(isWeekly: false).Concat(GuildShop.Stock(isWeekly: true)).Select(stock => stock.Goods),
+            .. RaidMode.World.Data.Shop.Concat(RaidMode.Trial.Data.Shop).Select(item => item.GoodsIn(RaidMode.World)),
+            .. LuckyBox.Stock,
+        ];
+        var limited = goods.Where(each => each.LimitType != ProductLimitType.Unlimited).ToList();
+        (Every, ProductLimitType)[] periods =
+        [
+            (Every.Day, ProductLimitType.Daily),
+            (Every.Week, ProductLimitType.Weekly),
+            (Every.Rotation, ProductLimitType.TwoWeekly),
+            (Every.Season, ProductLimitType.Season),
+        ];
+        foreach (var (period, label) in periods)
+        {
+            limited.ForEach(each => each.Bought!.Value = each.Limit);
+            Data.ResetCells(period);
+            Assert.Equal(limited.Where(each => each.LimitType == label), limited.Where(each => each.Remaining > 0));
+        }
+    }
+
+    [Fact]
     public void The_steps_are_sold_in_order_and_the_last_one_five_times()
     {
         List<int> sold = [];
@@ -74,6 +100,7 @@ public sealed class ShopRuleTests : IDisposable
         GlobalEventModule.EmitEvent(DataChanged.OnGameSettingChanged);
 
         Assert.Equal(canBuy, offer.CanBuy);
+        Assert.Equal(ProductLimitType.Season, Package.Of(offer).LimitType);
     }
 
     [Theory]

@@ -27,15 +27,15 @@ public sealed class StageSelectTests
         static Label NameOf(MonsterCard card) => card.Object.Find("monsterName")!.Get<Label>()!;
     }
 
-    [Theory, InlineData(149, "D", 4), InlineData(150, "C", 1), InlineData(750, "S", 1)]
-    public void A_stage_shows_the_boxes_of_the_gear_that_drops_there(int stage, string rank, int stars)
+    [Theory, InlineData(149, "D3 D4"), InlineData(150, "D4 C1"), InlineData(750, "A4 S1")]
+    public void A_stage_shows_the_boxes_of_the_gear_that_drops_there(int stage, string expected)
     {
         using var game = new TestGame(Players.Veteran);
         DB_PlayerGameData.Ins.nowStage.Value = stage;
         game.Open(GameScenePopupIndex.StageSelectPopup);
         List<ItemSlot> drops = [];
         game.Get<StageSelectPopup>().Object.InChildren(drops);
-        var bow = drops.Single(slot => $"{slot.Shown.Type}" == $"{rank}_RandomWeapon");
-        Assert.EndsWith($"rank {rank}. Stars: {stars}.", bow.Object.Get<ItemInfoButton>()!.Description);
+        var bows = drops.Where(slot => $"{slot.Shown.Type}".EndsWith("_RandomWeapon"));
+        Assert.Equal(expected, string.Join(' ', bows.Select(slot => slot.Cell.Grade + slot.Cell.Stars)));
     }
 }

@@ -26,6 +26,7 @@ public sealed partial class PromiseTests
         RefineryPays(6, EnchantStone),
         RefineryPays(8, Dice),
         SubscriptionPaysDiamonds(),
+        KillPaysExperience(),
         VipRaises(StatString.GoldAmount, "gold"),
         VipRaises(StatString.DungeonReward, "dungeon"),
         .. Enumerable.Range(1, Jobs.DevelopingJobTier).Select(PromotionRaisesAttack),
@@ -33,6 +34,8 @@ public sealed partial class PromiseTests
         .. GoldUpgrades.Lines.ToArray().Where(line => !line.IsMain).Select(GoldRaises),
         .. GoldUpgrades.Lines.ToArray().Where(line => line.IsMain).Select(GoldStillRaises),
         .. GrowthPromises,
+        .. CastlePromises,
+        .. TradePromises,
     ];
 
     public static TheoryData<string> Names => [.. Promises.Select(promise => promise.Name)];
@@ -54,6 +57,48 @@ public sealed partial class PromiseTests
 
         Assert.NotEqual(0, said);
         Assert.Equal(said, gained, tolerance: Math.Abs(gained) * Rounding);
+    }
+
+    [Theory, InlineData(0), InlineData(80), InlineData(390), InlineData(450), InlineData(1900)]
+    public void The_trial_shows_the_gear_that_it_gives(int clearedStage)
+    {
+        using var game = new TestGame(Players.Midway);
+        Data.clearStage.Value = clearedStage;
+        (Data.trialBestKill.Value, Data.trialBestBossKill.Value) = (200, 10);
+
+        game.Open(new DungeonPopupArgs(Dungeons.Trial));
+        var inLobby = BoxesIn(game, "preview");
+        game.TapEach("sweepButton");
+        var inSweep = BoxesIn(game, "sweepPreview");
+        var before = ArrowData.AllGear.ToDictionary(gear => gear, gear => gear.Count.Value);
+        game.TapEach("confirmSweep");
+        var inResult = BoxesIn(game, "DungeonResultPopup/rewards");
+
+        string[] gained =
+        [
+            .. ArrowData
+                .AllGear.Where(gear => gear.Count.Value > before[gear])
+                .OrderBy(gear => gear is PartsData)
+                .Select(gear => $"{(gear is PartsData ? "Core" : "Bow")}, rank {gear.Rank}. Stars: {gear.Stars}.")
+                .Distinct(),
+        ];
+        Assert.Equal(gained, inLobby);
+        Assert.Equal(gained, inSweep);
+        Assert.Equal(gained, inResult);
+    }
+
+    private static string[] BoxesIn(TestGame game, string row) =>
+        [
+            .. SlotsIn(game, row)
+                .Where(slot => RandomRewards.CanOpen(slot.Shown.Type))
+                .Select(slot => ItemTexts.Description(slot.Shown.Type, slot.Shown.Index).Replace("Holds: ", "")),
+        ];
+
+    private static List<ItemSlot> SlotsIn(TestGame game, string row)
+    {
+        List<ItemSlot> slots = [];
+        game.Find<RewardRow>(row).Object.InChildren(slots, activeOnly: true);
+        return slots;
     }
 
     private static Promise ShopSells(int card, MoneyVisualType item) =>
@@ -103,6 +148,18 @@ public sealed partial class PromiseTests
                 Subscription.PayDailyRewards();
             },
             () => (double)Items.Amount(Diamond)
+        );
+
+    private static Promise KillPaysExperience() =>
+        new(
+            "A kill pays the experience on the stage map",
+            game =>
+            {
+                game.Open(Popup.StageSelectPopup);
+                return ReadNumber(SlotsIn(game, "drops")[1].Object.Find("amount")!.Get<Label>()!);
+            },
+            _ => KillDrops.Roll(Monster_rank.Normal, Monster_type.Normal, bonus: 0, []),
+            () => (double)Items.Amount(Exp)
         );
 
     private static Promise VipRaises(StatString stat, string row) =>

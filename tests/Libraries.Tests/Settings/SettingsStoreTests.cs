@@ -192,6 +192,7 @@ public class SettingsStoreTests
         disk.FreeBytes = 1000;
         store.SaveNow();
         time.Pass(0.25);
+        Assert.False(store.IsFailing); // the journal has it all
         store.Set("gold", 500);
         time.Pass(0.25);
 

@@ -7,6 +7,9 @@ namespace Game.Battle;
 /// </summary>
 public sealed class PlayerHits : Singleton<PlayerHits>
 {
+    /// <summary>Of the damage of a spellbow's heavy arrow, at each of its bounces.</summary>
+    public const double HeavyBounceShare = 0.9;
+
     private const double DrainingSkillShare = 0.3;
     public const float DrainIntervalSeconds = 2;
     public const int LightWeakRaidBoss = 5;
@@ -201,7 +204,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
             { IsBounce: false } => 1,
             { SkillNum: SkillNumber.Ricochet } => 0.5,
             { Kind: AttackType.Power, Skill: null }
-                when DB_PlayerGameData.Ins.GetWeaponType() == Weapon_type.Magic_bow => 0.9,
+                when DB_PlayerGameData.Ins.GetWeaponType() == Weapon_type.Magic_bow => HeavyBounceShare,
             _ => 1,
         };
 

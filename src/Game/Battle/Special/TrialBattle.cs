@@ -47,7 +47,7 @@ public sealed class TrialBattle() : DungeonBattle(Dungeons.Trial, floor: 0)
         var isCore = DB_PlayerGameData.Ins.trialEquip1Seed.Int(0, 2) == 1;
         DropManager.Instance.ThrowIcon(MoneyVisualType.Gold, enemy);
         DropManager.Instance.ThrowIcon(MoneyVisualType.Exp, enemy);
-        DropManager.Instance.ThrowIcon(TrialDungeon.BoxFor(isCore), enemy);
+        DropManager.Instance.ThrowIcon(TrialDungeon.BoxFor(isCore).Type, enemy);
     }
 
     public override void End(BattleEnd end)

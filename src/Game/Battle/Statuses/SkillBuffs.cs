@@ -4,7 +4,10 @@ using static Game.SkillNumber;
 
 namespace Game.Battle;
 
-/// <summary>Which buffs each skill starts, and what they change.</summary>
+/// <summary>
+/// Which buffs each skill starts, and what they change. Critical rate, attack speed and penetration count up to a limit
+/// that players reach within weeks, so critical damage comes with them.
+/// </summary>
 public static class SkillBuffs
 {
     /// <summary>The weakness that outlasts the boost of Battle Fury, until its second upgrade.</summary>
@@ -16,34 +19,47 @@ public static class SkillBuffs
     {
         new(DomeBreaker,       0, "BarrierDmg",      BarrierDmgR),
         new(LuckyClover,       0, "CriticalP",       CriticalP),
+        new(LuckyClover,       0, "CriticalD",       CriticalD, Factor),
         new(LuckyClover,       1, "AddEffectP",      AddEffectP),
+        new(LuckyClover,       1, "CriticalD",       CriticalD, Factor),
         new(LuckyClover,       2, "AttackSpeed",     AttackSpeed),
+        new(LuckyClover,       2, "CriticalD",       CriticalD, Factor),
         new(LeadenFeet,        0, "SlowDura"),
         new(LeadenFeet,        2, "AttackSpeed",     AttackSpeed),
+        new(LeadenFeet,        2, "CriticalD",       CriticalD, Factor),
         new(ShieldPiercer,     0, "DPenetration",    DPenetration, Multiplier),
+        new(ShieldPiercer,     0, "CriticalD",       CriticalD, Factor),
         new(ArmorBreaker,      1, "DPenetration",    DPenetration, Factor),
+        new(ArmorBreaker,      1, "CriticalD",       CriticalD, Factor),
         new(MendingWalls,      1, "DamageReduce",    DamageReduce),
         new(MendingWalls,      2, Regeneration),
         new(GuardianWings,     0, "Defense",         Defense),
+        new(GuardianWings,     0, "DamageReduce",    DamageReduce),
         new(GuardianWings,     1, "AttackPower",     AttackPower, Factor),
         new(LeafStorm,         1, "AttackSpeed",     AttackSpeed),
+        new(LeafStorm,         1, "CriticalD",       CriticalD, Factor),
         new(SplitShot,         0, "SkillBuffCount"),
         new(RapidFire,         0, "SkillBuffCount"),
         new(RapidFire,         2, "CriticalP",       CriticalP),
-        new(HawkEye,           0, "CriticalD",       CriticalD),
+        new(RapidFire,         2, "CriticalD",       CriticalD, Factor),
+        new(HawkEye,           0, "CriticalD",       CriticalD, Factor),
         new(HawkEye,           0, "DPenetration",    DPenetration, Multiplier),
         new(HawkEye,           1, "CriticalP",       CriticalP),
-        new(HawkEye,           2, "CriticalD",       SCriticalD),
+        new(HawkEye,           1, "CriticalD",       CriticalD, Factor),
+        new(HawkEye,           2, "CriticalD",       SCriticalD, Factor),
         new(WarHorn,           0, "AttackSpeed",     AttackSpeed),
         new(WarHorn,           0, "AttackPower",     AttackPower, Factor),
         new(WarHorn,           1, "CriticalP",       CriticalP),
-        new(WarHorn,           1, "CriticalD",       CriticalD),
+        new(WarHorn,           1, "CriticalD",       CriticalD, Factor),
         new(FullDraw,          0, "AddNormalDamage"),
         new(FullDraw,          2, "AttackSpeed",     AttackSpeed),
         new(FullDraw,          2, "CriticalP",       CriticalP),
+        new(FullDraw,          2, "CriticalD",       CriticalD, Factor),
         new(Bullseye,          0, "AttackPower",     AttackPower, Factor),
         new(Bullseye,          0, "CriticalP",       CriticalP),
-        new(Bullseye,          1, "CriticalD",       CriticalD),
+        new(Bullseye,          1, "CriticalD",       CriticalD, Factor),
+        new(Bullseye,          2, "CriticalP",       CriticalP),
+        new(Bullseye,          2, "CriticalD",       CriticalD, Factor),
         new(BatteringRam,      0, "DamageP"),
         new(ChargedTips,       0, "DamageP"),
         new(FrogVenom,         0, "SkillBuffCount"),
@@ -51,7 +67,9 @@ public static class SkillBuffs
         new(BattleFury,        0, "AttackPower",     AttackPower, Factor),
         new(BattleFury,        0, Exhaustion,        AttackPower, Factor),
         new(BattleFury,        2, "AttackSpeed",     AttackSpeed),
+        new(BattleFury,        2, "CriticalD",       CriticalD, Factor),
         new(WingedHour,        0, "EAttackSpeed",    EAttackSpeed, Factor),
+        new(WingedHour,        0, "CriticalD",       CriticalD, Factor),
         new(Coronation,        0, "AttackSpeed",     AttackSpeed),
         new(Coronation,        0, "AttackPower",     AttackPower, Factor),
         new(Coronation,        2, "EAttackSpeed",    EAttackSpeed, Factor),
@@ -73,9 +91,8 @@ internal sealed record SkillBuff(int Skill, int Upgrade, string Type, StatString
         var value = Value(Type);
         value = (Skill, Type) switch
         {
-            (Bullseye, "CriticalP") when skill.Upgrade == 2 => value * Value("MultipleCriticalP"),
             (BattleFury, "AttackPower") => value + ExhaustionPercent,
-            (WingedHour, _) when skill.Upgrade >= 1 => value + Value("AddEAttackSpeed"),
+            (WingedHour, "EAttackSpeed") when skill.Upgrade >= 1 => value + Value("AddEAttackSpeed"),
             _ => value,
         };
         var charges = Skill switch

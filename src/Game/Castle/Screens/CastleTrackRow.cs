@@ -60,7 +60,7 @@ public abstract class CastleTrackRow : RedrawnView
         button.Kind = track.IsRankUpDue ? ButtonKind.Teal : ButtonKind.Gold;
         button.HasBadge = track.SuggestsEnhance || track.SuggestsRankUp;
         button.Words.Text = Texts.Get(track.IsRankUpDue ? "Upgrade" : "Enhance");
-        button.RefuseBecause(track.CanAdvance ? null : Texts.Get("ErrorMaterial"));
+        button.RefuseBecause(track.NextCost.Shortage);
     }
 
     private void Advance()

@@ -29,7 +29,7 @@ public static class CastleParts
     /// <summary>Equips the best owned part of each kind that is open. False when there is none.</summary>
     public static bool AutoEquip() =>
         Unlocks.HasReached(FirstQuestWithAutoEquip)
-        && Equip([.. OpenKinds.Select(series => series.BestOwned).OfType<PartsData>()]);
+        && Equip([.. OpenKinds.Select(series => series.Best).OfType<PartsData>()]);
 
     private static bool Equip(PartsData[] parts)
     {

@@ -14,11 +14,7 @@ public sealed class GearBadges : BadgeSet
 
     public static string MergeKey(GearSeries series) => $"{Branch(series)}_UPGRADE_{series.BadgeName}";
 
-    /// <summary>The item is the best one owned, or its equal, and better than what is equipped.</summary>
-    public static bool SuggestsEquip(Gear gear) =>
-        gear.IsOwned
-        && BetterItem(gear.Series) is { } best
-        && (best == gear || (!gear.Series.IsBow && !Outranks(best, gear)));
+    public static bool SuggestsEquip(Gear gear) => gear == BetterItem(gear.Series);
 
     public static bool SuggestsEnhance(Gear gear) =>
         gear.IsEquipped && GearEnhancement.CanRise(gear) && GearEnhancement.CostOf(gear, LevelsWorthABadge).CanPay;
@@ -66,17 +62,9 @@ public sealed class GearBadges : BadgeSet
         }
     }
 
-    /// <summary>The three SSS parts of a kind are equals.</summary>
-    private static bool Outranks(Gear part, Gear? other) =>
-        other == null || Math.Min(part.Number, Gear.FirstTopNumber) > Math.Min(other.Number, Gear.FirstTopNumber);
-
     /// <summary>What "Equip best" would put in the place of the equipped item. Bows compete across their kinds.</summary>
-    private static Gear? BetterItem(GearSeries series)
-    {
-        if (series.IsBow)
-            return Bows.Best is { IsEquipped: false } bow ? bow : null;
-        return series.BestOwned is { } part && Outranks(part, series.Equipped) ? part : null;
-    }
+    private static Gear? BetterItem(GearSeries series) =>
+        (series.IsBow ? Bows.Best : series.Best) is { IsEquipped: false } best ? best : null;
 
     private static bool IsShown(GearSeries series) =>
         series.IsBow || (series.Item == MoneyVisualType.Core ? ArePartsShown : CastleParts.AreWallsOpen);
@@ -107,19 +95,23 @@ public sealed class GearBadges : BadgeSet
 /// <summary>Runs the first passes, and new ones when stones, the quest or the castle level change.</summary>
 internal sealed class GearBadgeStarter : Starter
 {
-    private int worthEnhancing;
-    private Gear? bestBow;
+    private (int WorthEnhancing, Gear? Bow, Gear? Core, Gear? Rampart, Gear? Fortress) advice;
+
+    private static (int, Gear?, Gear?, Gear?, Gear?) Advice =>
+        (
+            CountWorthEnhancing(),
+            Bows.Best,
+            GearSeries.Parts[0].Best,
+            GearSeries.Parts[1].Best,
+            GearSeries.Parts[2].Best
+        );
 
     public override void Begin(SceneObject life)
     {
         var data = DB_PlayerGameData.Ins;
         var service = RedDotService.Instance;
         Items.Watch(MoneyVisualType.EnchantStone, FollowStones, life);
-        GlobalEventModule.AddEvent(
-            GearEvent.Changed,
-            () => (worthEnhancing, bestBow) = (CountWorthEnhancing(), Bows.Best),
-            life
-        );
+        GlobalEventModule.AddEvent(GearEvent.Changed, () => advice = Advice, life);
         data.nowQuestNum.reporter.Add(_ => service.MarkGearDirty(), life);
         data.castleLevel.reporter.Add(_ => service.MarkGearDirty(), life);
         service.MarkGearDirty();
@@ -139,7 +131,7 @@ internal sealed class GearBadgeStarter : Starter
     // Stones drop with many kills, and seldom change a badge.
     private void FollowStones()
     {
-        if (CountWorthEnhancing() != worthEnhancing || Bows.Best != bestBow)
+        if (Advice != advice)
             RedDotService.Instance.MarkGearDirty();
     }
 }

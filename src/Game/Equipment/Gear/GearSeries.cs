@@ -43,8 +43,21 @@ public sealed class GearSeries(
     /// <summary>The word for this series in the keys of badges.</summary>
     public string BadgeName => badgeName;
 
-    public Gear? BestOwned => all.LastOrDefault(gear => gear.IsOwned);
-    public Gear? Equipped => all.FirstOrDefault(gear => gear.IsEquipped);
+    /// <summary>Of castle parts alone: bows compete across their kinds.</summary>
+    public Gear? Best => BestGear.Of(Equipped, this);
+
+    public Gear? Equipped
+    {
+        get
+        {
+            for (var number = 0; number < all.Count; number++) // no garbage: badges ask at every drop of stones
+            {
+                if (all[number].IsEquipped)
+                    return all[number];
+            }
+            return null;
+        }
+    }
 
     private static IReadOnlyList<Gear> BowsOf(int kind) => ArrowData.WeaponDataGet((Weapon_type)kind)!;
 

@@ -35,8 +35,9 @@ public static class Relics
     public static bool HasOffer => Array.TrueForAll(Data.relicSave, card => card.Value != NoRelic);
     public static bool CanOpen => HasOffer || Charge.CanPay;
 
-    /// <summary>The card that the automatic mode keeps: the highest relic that is not full, else the highest.</summary>
-    public static int BestCard => Enumerable.Range(0, CardCount).MaxBy(card => (!IsFull(Offered(card)), Offered(card)));
+    /// <summary>The card that the automatic mode keeps: the highest relic that still has an effect, else the highest.</summary>
+    public static int BestCard =>
+        Enumerable.Range(0, CardCount).MaxBy(card => (HasEffect(Offered(card)), Offered(card)));
 
     private static int TopLevel => KeepsForLevel.Length - 1;
     private static bool IsFirstOffer => Data.relicSummonAllCount.Value == 0;
@@ -103,6 +104,9 @@ public static class Relics
         }
         return Rank.D;
     }
+
+    /// <summary>Whether one more copy would strengthen the player.</summary>
+    private static bool HasEffect(int relic) => !IsFull(relic) && !StatLimits.IsReached(Table[relic].Stat);
 
     /// <returns>The diamonds paid because the player has all copies; else 0.</returns>
     internal static int Give(int relic, int diamondsIfFull)

@@ -39,7 +39,7 @@ public sealed class GearDetail : Component
     private static SkillNote LockedSkill => new("lock", Texts.Get("EquipUniqeSkill"), Texts.Get("EquipSkillMsg"));
 
     public static string EngravingText(Gear gear) =>
-        PercentBonuses.Describe(gear.Engraving.Stat, gear.Engraving.Percent);
+        PercentBonuses.Describe(gear.Engraving.Stat, gear.Engraving.Percent, gear.IsEngraved);
 
     public void Show(Gear gear)
     {

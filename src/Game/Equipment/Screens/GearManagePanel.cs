@@ -167,6 +167,6 @@ public sealed class GearManagePanel : RedrawnView
         else
             enhancePrice.Show(ItemSpriteSo.GetItemSprite(cost.Type), "-");
         enhanceButton.HasBadge = GearBadges.SuggestsEnhance(Gear);
-        enhanceButton.RefuseBecause(cannotRiseBecause ?? (cost.CanPay ? null : Texts.Get("ErrorMaterial")));
+        enhanceButton.RefuseBecause(cannotRiseBecause ?? cost.Shortage);
     }
 }

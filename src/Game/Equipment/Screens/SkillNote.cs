@@ -13,7 +13,12 @@ public sealed record SkillNote(string Icon, string Name, string Text)
         return new(
             $"ui_equip_icon_power_0{kind + 1}",
             Texts.Get($"HeavyAttack{kind}"),
-            Texts.Format($"HeavyAttack{kind}Info", NumberText.Decimal(attack.damagePer), attack.bounceTimes)
+            Texts.Format(
+                $"HeavyAttack{kind}Info",
+                NumberText.Decimal(attack.damagePer),
+                attack.bounceTimes,
+                NumberText.Decimal(100 * PlayerHits.HeavyBounceShare)
+            )
         );
     }
 
@@ -33,17 +38,15 @@ public sealed record SkillNote(string Icon, string Name, string Text)
             _ => ("", 0f, 1),
         };
         var term = $"WeaponSkill{skill.num}";
-        return new(
-            skill.Icon,
-            Texts.Get(term),
-            Texts.Format(
-                term + "Info",
-                NumberText.Decimal(skill.effectPer),
-                NumberText.Decimal(skill.damagePer),
-                status,
-                NumberText.Decimal(seconds),
-                count
-            )
+        var words = Texts.Format(
+            term + "Info",
+            NumberText.Decimal(skill.effectPer),
+            NumberText.Decimal(skill.damagePer),
+            status,
+            NumberText.Decimal(seconds),
+            count
         );
+        var cooldown = skill.cooltime > 0 ? Texts.Format("ZirerCooldown", NumberText.Decimal(skill.cooltime)) : "";
+        return new(skill.Icon, Texts.Get(term), Phrases.Sentences(words, cooldown));
     }
 }

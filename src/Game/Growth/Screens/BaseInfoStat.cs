@@ -25,6 +25,7 @@ public sealed class BaseInfoStat : Component
                 StatString.AttackSpeed => Texts.Get("ASPDInfo"),
                 StatString.Cooltime => Texts.Get("CoolInfo"),
                 StatString.DPenetration => Texts.Get("PenetrationInfo"),
+                StatString.EDamage => Texts.Get("ZirerDmgInfo"),
                 _ => "",
             };
             var limit = StatLimits.Of(stat) is { } most ? Texts.Format("StatLimitInfo", Format(stat, most)) : "";

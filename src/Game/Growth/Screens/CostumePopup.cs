@@ -90,7 +90,7 @@ public sealed class CostumePopup : CharacterPage
         bonus.Text =
             costume.Stat == StatString.Null
                 ? Texts.Get("CostumeNoBonus")
-                : PercentBonuses.Describe(costume.Stat, costume.Percent);
+                : PercentBonuses.Describe(costume.Stat, costume.Percent, isOwned);
         bonus.Color = isOwned ? Palette.Rise : Palette.Quiet;
         source.Text = isOwned ? Texts.Get("CostumeOwned") : obtainedBy;
         var isWorn = Costumes.IsWorn(selected);

@@ -26,7 +26,10 @@ public sealed class ItemDescPopup : PopupWithArgs<ItemDescription>
         var (type, index, name, description) = Args;
         slot.Show(new Reward(type, 0, index));
         nameLabel.Text = name ?? ItemTexts.Name(type, index);
-        descriptionLabel.Text = description ?? ItemTexts.Description(type, index);
+        descriptionLabel.Text = Phrases.Sentences(
+            description ?? ItemTexts.Description(type, index),
+            SummonBanners.WhyUseless(type) ?? ""
+        );
         sourcesLabel.Show(ItemTexts.Sources(type));
         heldLabel.Show(InventorySections.IsInventoryCurrency(type) ? Texts.Format("ItemHeld", HeldAmount(type)) : "");
     }

@@ -28,12 +28,11 @@ public static class MiniGameRecords
         var points = game.Points + (isRecord ? info.RecordBonus : 0);
         if (isRecord)
             WriteBest(info, game.Score);
-        var counted = info.IsDistance ? game.Score : points;
         var gold = PaysGoldNow(info) ? Drops.CalGoldByNowStage() * info.KillsFor(game, points) : 0;
         if (gold > 0)
             Pay(info, gold);
         SaveFile.Values.Save();
-        return new MiniGameResult(points, isRecord, Math.Abs(counted - best), gold);
+        return new MiniGameResult(points, isRecord, Math.Abs(game.Score - best), gold);
     }
 
     private static void WriteBest(MiniGameInfo info, double score)

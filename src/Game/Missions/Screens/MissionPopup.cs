@@ -105,6 +105,7 @@ public sealed class MissionPopup : PopupObjectParent
                     goal,
                     missions.IsClaimed(i)
                 );
+            row[i].ClaimButton.HasBadge = points?.NeedsPoints != false;
         }
         if (points != null)
             path.Show(points);

@@ -125,7 +125,7 @@ public sealed class RerollPanel : RedrawnView
             shown.CanRoll ? null
             : !shown.IsOwned ? Texts.Get("NotOwned")
             : shown.Unlocked == 0 ? lockedBecause!(0)
-            : shown.HasFreeLine ? Texts.Get("ErrorMaterial")
+            : shown.HasFreeLine ? shown.Cost.Shortage
             : Texts.Get("PotentialAllLocked")
         );
         rerollButton.HasBadge = shown.FillsEmptyLine;

@@ -67,6 +67,9 @@ public sealed class StatPickerEntry : Component
     {
         face.Color = isWanted ? Palette.ButtonTeal : Palette.SlateLight;
         stat.Text = Potentials.NameOf(Info.Type);
-        range.Text = $"{NumberText.Decimal(Info.Bounds[0])}~{NumberText.Percent(Info.Bounds[^1])}";
+        range.Text = StatLimits.OfferText(
+            Potentials.StatOf(Info.Type),
+            $"{NumberText.Decimal(Info.Bounds[0])}~{NumberText.Percent(Info.Bounds[^1])}"
+        );
     }
 }

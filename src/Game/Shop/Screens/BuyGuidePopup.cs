@@ -32,7 +32,7 @@ public sealed class BuyGuidePopup : PopupWithArgs<BuyGuidePopupArgs>
         var shown = product = Args.Product;
         picture.Sprite = shown.Icon;
         productName.Text = shown.Name;
-        info.Text = shown.Info;
+        info.Text = Phrases.Sentences([shown.Info, .. shown.Contents.Select(WhyUseless).OfType<string>().Take(1)]);
         quantity.Object.SetActive(shown.MaxQuantity > 1);
         quantity.Show(shown.MaxQuantity, count => ShowTotal(shown, count));
     }
@@ -54,6 +54,12 @@ public sealed class BuyGuidePopup : PopupWithArgs<BuyGuidePopupArgs>
         product = null;
         HidePopup();
     }
+
+    /// <summary>Nobody should pay for tickets without knowing that their summon is still closed.</summary>
+    private static string? WhyUseless(Reward reward) =>
+        SummonBanners.WhyUseless(reward.Type) is { } reason
+            ? Phrases.Labelled(ItemTexts.Name(reward.Type), reason)
+            : null;
 
     private void ShowTotal(ShopProduct shown, int count)
     {

@@ -38,10 +38,10 @@ public sealed class ExchangeBuyPopup : Component
 
         void Ask()
         {
-            if (goods.MostBuyable > 0)
-                Open(goods, Buy);
+            if (goods.RefusedBecause is { } reason)
+                Refusal.Show(reason);
             else
-                Refusal.Show(Texts.Get("ErrorMaterial"));
+                Open(goods, Buy);
         }
 
         void Buy(int count)
@@ -62,11 +62,7 @@ public sealed class ExchangeBuyPopup : Component
         item.Show(goods.Reward);
         itemName.Text = goods.Name;
         limit.Text = goods.LimitText;
-        confirmButton.RefuseBecause(
-            goods.MostBuyable > 0 ? null
-            : goods.Remaining == 0 ? Texts.Get("SoldOut")
-            : Texts.Get("ErrorMaterial")
-        );
+        confirmButton.RefuseBecause(goods.RefusedBecause);
         quantity.Show(Math.Min(goods.MostBuyable, MaxSelectableCount), count => total.Show(goods.CostOf(count)));
     }
 

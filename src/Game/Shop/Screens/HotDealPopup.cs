@@ -63,10 +63,10 @@ public class HotDealPopup : PopupWithArgs<HotDealPopupArgs>
             return;
         if (product.Currency == MoneyVisualType.GoldenJewel)
             Ask(product);
+        else if (product.Cost.Shortage is { } reason)
+            Refusal.Show(reason);
         else if (deal.BuyOnDevice())
             HidePopup();
-        else
-            Refusal.Show(Texts.Get("ErrorMaterial"));
     }
 
     private void Ask(ShopProduct product)

@@ -12,6 +12,16 @@ public sealed class RankingRewardData
 
     public Reward[] Rewards =>
         [new(MoneyVisualType.Diamond, Diamonds), new(MoneyVisualType.ZirerSummonTicket, Tickets)];
+
+    /// <summary>Its first and its last stage: "8-1 – 8-25".</summary>
+    public string Range
+    {
+        get
+        {
+            var before = StageRankRewards.Table.LastOrDefault(bracket => bracket.ToGlobal < ToGlobal);
+            return $"{Stages.Number(before == null ? 0 : before.ToGlobal + 1)} – {Stages.Number(ToGlobal)}";
+        }
+    }
 }
 
 /// <summary>The daily reward for the highest cleared stage.</summary>

@@ -8,9 +8,8 @@ public static class EquipmentDrops
     private const int Kinds = 4;
     private const int CoreKind = 3;
 
-    /// <summary>The better of a chapter's two drops, as the core of its number; null where nothing drops.</summary>
-    public static PartsData? BetterOf(int stageIndex) =>
-        DropEquipment.At(stageIndex) is { } row ? ArrowData.CastlePart(Parts_type.Core, row.Equip2DropIndex) : null;
+    /// <summary>That of a core, or of any bow.</summary>
+    public static decimal ChanceOf(bool isCore) => (isCore ? 1m : CoreKind) / Kinds;
 
     /// <param name="kind">Null draws one.</param>
     /// <returns>Whether it was a core.</returns>

@@ -84,9 +84,9 @@ public static class KillDrops
         };
         if (item is Equip1 or Equip2)
         {
-            var (grade, index) = DropEquipment.At(Stages.Now)!.Of(item);
-            EquipmentDrops.Cal_equip_type(index, (int)amount);
-            return new Reward(grade, amount);
+            var gear = DropEquipment.At(Stages.Now)!.Of(item, amount);
+            EquipmentDrops.Cal_equip_type(gear.Index, (int)amount);
+            return gear;
         }
         GameManager.GrantItemByType(item, amount, MoneyApplyMode.Add);
         if (item == BountyEnter)

@@ -28,7 +28,7 @@ public sealed class StageSelectPopup : PopupObjectParent
     private MonsterCard[] monster = null!;
 
     [Wired]
-    private ItemSlot[] drop = null!;
+    private RewardRow drops = null!;
 
     [Wired]
     private SceneObject upChapter = null!,
@@ -106,23 +106,18 @@ public sealed class StageSelectPopup : PopupObjectParent
 
     private void ShowDrops()
     {
-        var gear = EquipmentDrops.BetterOf(selected);
-        var rank = gear?.Rank ?? Rank.S;
-        MoneyVisualType[] items =
-        [
-            MoneyVisualType.Gold,
-            MoneyVisualType.Exp,
-            RandomRewards.BoxOf(rank, isCore: false),
-            RandomRewards.BoxOf(rank, isCore: true),
-            MoneyVisualType.EnchantStone,
-            MoneyVisualType.Dice,
-            MoneyVisualType.Part,
-            MoneyVisualType.BountyEnter,
-        ];
-        foreach (var (slot, item) in drop.Zip(items))
-        {
-            slot.Show(new Reward(item, Drops.AmountOf(item, selected)));
-            slot.Object.Get<ItemInfoButton>()!.Description = ItemTexts.Description(item, boxStars: gear?.Stars);
-        }
+        int[] gear = DropEquipment.At(selected) is { } row ? [row.Equip1DropIndex, row.Equip2DropIndex] : [];
+        drops.Show([
+            One(MoneyVisualType.Gold, Drops.AmountFactor(StatString.GoldAmount)),
+            One(MoneyVisualType.Exp, Drops.AmountFactor(StatString.ExpAmount)),
+            .. gear.Select(number => RandomRewards.BoxOf(number, isCore: false, 1)),
+            .. gear.Select(number => RandomRewards.BoxOf(number, isCore: true, 1)),
+            One(MoneyVisualType.EnchantStone),
+            One(MoneyVisualType.Dice),
+            One(MoneyVisualType.Part),
+            One(MoneyVisualType.BountyEnter),
+        ]);
+
+        Reward One(MoneyVisualType item, decimal factor = 1) => new(item, Drops.AmountOf(item, selected) * factor);
     }
 }

@@ -28,6 +28,17 @@ public sealed class SummonBanners
     /// <summary>A block opens with its first banner.</summary>
     public static string? WhyLocked(SummonBlock block) => Offered(block)[0].LockedBecause;
 
+    /// <summary>Why a ticket pays for no summon yet; null for one that does, and for any other item.</summary>
+    public static string? WhyUseless(MoneyVisualType ticket)
+    {
+        string?[] reasons =
+        [
+            .. All.Where(banner => banner.Ticket == ticket && banner.IsOffered)
+                .Select(banner => banner.LockedBecause ?? banner.ClosedBecause),
+        ];
+        return Array.IndexOf(reasons, null) < 0 ? reasons.FirstOrDefault() : null;
+    }
+
     /// <summary>The companion banner to show first: a featured one as soon as the player may draw from it.</summary>
     public static SummonBanner LeadingCompanions() =>
         Offered(SummonBlock.Companions)

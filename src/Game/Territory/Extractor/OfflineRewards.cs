@@ -34,10 +34,10 @@ public static class OfflineRewards
     {
         foreach (var reward in rewards)
         {
-            if (reward.Type is not (Equip1 or Equip2))
+            if (reward.Type is >= EquipD and <= EquipS)
+                EquipmentDrops.Cal_equip_type_random_weapon(reward.Index, (int)reward.Amount);
+            else
                 Rewards.Pay(reward);
-            else if (DropEquipment.At(Stages.Now) is { } row)
-                EquipmentDrops.Cal_equip_type_random_weapon(row.Of(reward.Type).Index, (int)reward.Amount);
         }
         PlayerLevel.TryLevelUp();
         RedDotManager.Instance.ForceEvaluateAll();
@@ -48,7 +48,10 @@ public static class OfflineRewards
     {
         var expected = Drops.GetEffectiveDropPercent(percent) / 100 * kills;
         var count = (long)expected + (Chance.Float(0, 1) < expected % 1 ? 1 : 0);
-        return new Reward(item, count * Drops.AmountOf(item, Stages.Now));
+        var amount = count * Drops.AmountOf(item, Stages.Now);
+        return item is not (Equip1 or Equip2) ? new Reward(item, amount)
+            : DropEquipment.At(Stages.Now) is { } gear ? gear.Of(item, amount)
+            : default;
     }
 
     /// <summary>Armor materials follow the monsters of the stage on which the kill rate was measured.</summary>

@@ -35,7 +35,7 @@ public sealed class InstantCompletePopup : PopupWithArgs<InstantCompletePopupArg
             remainingTime.Text = Durations.Left(seconds);
             description.Text = Texts.Format("InstantDesc", ItemTexts.Amount(cost.Type, cost.Amount));
             price.Show(cost);
-            confirmButton.RefuseBecause(cost.CanPay ? null : Texts.Get("BuildingNeedsDiamonds"));
+            confirmButton.RefuseBecause(cost.Shortage);
             await Frames.Delay(Clock.Real, 1, ct);
         }
         HidePopup();

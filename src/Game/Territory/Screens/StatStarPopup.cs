@@ -87,7 +87,10 @@ public sealed class StatStarPopup : Component
         void ShowTotal(StatRow row, StatString stat) =>
             row.Show(
                 GuardianStar.Gain(stat, Observatory.Total(stat, now)),
-                GuardianStar.Gain(stat, Observatory.Total(stat, Math.Min(now + 1, Observatory.MaxLevel)))
+                StatLimits.NextText(
+                    stat,
+                    GuardianStar.Gain(stat, Observatory.Total(stat, Math.Min(now + 1, Observatory.MaxLevel)))
+                )
             );
     }
 
@@ -96,10 +99,6 @@ public sealed class StatStarPopup : Component
         price.Object.SetActive(!Observatory.IsMax);
         price.ShowAgainstHeld(Observatory.NextCost);
         raiseButton.Words.Text = Texts.Get(Observatory.IsMax ? "GoldMax" : "StatRaise");
-        raiseButton.RefuseBecause(
-            Observatory.IsMax ? Texts.Get("StatStarMaxLevel")
-            : Observatory.NextCost.CanPay ? null
-            : Texts.Get("ErrorMaterial")
-        );
+        raiseButton.RefuseBecause(Observatory.IsMax ? Texts.Get("StatStarMaxLevel") : Observatory.NextCost.Shortage);
     }
 }

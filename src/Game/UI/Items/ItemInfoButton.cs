@@ -22,9 +22,6 @@ public sealed class ItemInfoButton : Component
     public MoneyVisualType Explains { get; set; } = MoneyVisualType.Null;
     public int ItemIndex { get; set; } = -1;
 
-    /// <summary>Replaces the description of the catalogue.</summary>
-    public string? Description { get; set; }
-
     public override void OnWake()
     {
         base.OnWake();
@@ -34,6 +31,6 @@ public sealed class ItemInfoButton : Component
     private void Explain()
     {
         if (Explains != MoneyVisualType.Null)
-            new ItemDescription(Explains, ItemIndex, Description: Description).Open();
+            new ItemDescription(Explains, ItemIndex).Open();
     }
 }

@@ -15,13 +15,10 @@ public sealed class ItemSlot : Component
     {
         Shown = reward;
         var (type, amount, index) = reward;
-        var stage = Stages.Now;
-        type = DropEquipment.ResolveEquipVisualType(type, stage);
-        var particular = ItemSpriteSo.Particular(type, index);
         Cell.Picture = ItemSpriteSo.GetItemSprite(type, index);
         Cell.Grade = ItemSpriteSo.GetItemRank(type, index).ToString();
-        Cell.Stars = particular?.Stars ?? DropEquipment.StarsOf(reward.Type, stage);
-        Cell.ShowsGrade = particular != null || Cell.Stars > 0;
+        Cell.Stars = ItemSpriteSo.GetItemStars(type, index);
+        Cell.ShowsGrade = Cell.Stars > 0 || ItemSpriteSo.Particular(type, index) != null;
         Cell.Amount =
             reward.Chance is { } chance ? ItemTexts.Draws(amount, chance)
             : amount > 0 ? ItemTexts.Amount(type, amount)

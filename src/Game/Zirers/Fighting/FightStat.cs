@@ -7,8 +7,7 @@ public sealed class FightStat : PStatCalculator
         if (!Fighting.IsOn)
             return;
         stats.GetStat<ZirerAttackSpeedStat>(StatString.EAttackSpeed).Factor = Fighting.ApplySpeed;
-        if (Fighting.Level > 0)
-            stats.GetStat(StatString.EDamage).Modifier += Fighting.CompanionDamage;
+        stats.GetStat(StatString.EDamage).Modifier += Fighting.CompanionDamage;
         stats.AddPotentials(Fighting.Lines);
         stats.GetStat(StatString.CriticalD).Modifier += Fighting.RankSetBonus(Fighting.RankSet);
         if (!Fighting.IsMaxLevel)

@@ -38,7 +38,7 @@ public static class Fighting
     public static bool IsMaxLevel => Level == MaxLevel;
     public static Cost LevelCost => new(MoneyVisualType.FightingCost, CalNeedCost(Level));
     public static bool CanLevelUp => !IsMaxLevel && LevelCost.CanPay;
-    public static float CompanionDamage => Level * 0.001f + 1.5f;
+    public static float CompanionDamage => Level == 0 ? 0 : Level * 0.001f + 1.5f;
     public static AbilityLine[] Lines => Data.fightPresetAbilityList;
     public static bool HasSweepKillRate => Data.canSweepSecMission.Value == 1;
 

@@ -81,11 +81,7 @@ public sealed class FightingPopup : RedrawnView
         else
             levelPrice.Show(Fighting.LevelCost);
         levelUpButton.Words.Text = isMax ? "MAX" : Texts.Get("Enhance");
-        levelUpButton.RefuseBecause(
-            Fighting.CanLevelUp ? null
-            : isMax ? Texts.Get("StatStarMaxLevel")
-            : Texts.Get("ErrorMaterial")
-        );
+        levelUpButton.RefuseBecause(isMax ? Texts.Get("StatStarMaxLevel") : Fighting.LevelCost.Shortage);
     }
 
     private static string Percent(float fraction) => NumberText.Percent(MathF.Round(fraction * 100, 1));

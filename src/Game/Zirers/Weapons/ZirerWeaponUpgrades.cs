@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>Summons a companion's weapon and enchants its slot. Each has a seeded stream of its own.</summary>
@@ -20,18 +22,16 @@ public static class ZirerWeaponUpgrades
 
     public static float EnchantPercent(int number) => ZirerWeapons.EnchantOffer(ZirerWeapons.SlotLevel(number)).Percent;
 
-    /// <summary>The term that says why no weapon can be summoned, or null.</summary>
+    /// <summary>Says why no weapon can be summoned, or null.</summary>
     public static string? WhyNoSummon(int number) =>
-        !IsOpen(number) ? "CanNotUseZirerWeapon"
-        : Data.IsZirerWeaponSummonLocked(number) ? "ZirerWeaponSummonLock"
-        : !SummonCost.CanPay ? "ErrorMaterial"
-        : null;
+        !IsOpen(number) ? Texts.Get("CanNotUseZirerWeapon")
+        : Data.IsZirerWeaponSummonLocked(number) ? Texts.Get("ZirerWeaponSummonLock")
+        : SummonCost.Shortage;
 
     public static string? WhyNoEnchant(int number) =>
-        !IsOpen(number) ? "CanNotUseZirerWeapon"
-        : Data.IsMaxLevelWeaponSlot(number) ? "StatStarMaxLevel"
-        : EnchantCosts(number) is not ({ CanPay: true }, { CanPay: true }) ? "ErrorMaterial"
-        : null;
+        !IsOpen(number) ? Texts.Get("CanNotUseZirerWeapon")
+        : Data.IsMaxLevelWeaponSlot(number) ? Texts.Get("StatStarMaxLevel")
+        : EnchantCosts(number).Souls.Shortage ?? EnchantCosts(number).Cores.Shortage;
 
     /// <summary>Replaces the held weapon; a signature weapon locks further summons. Null when refused.</summary>
     public static ZirerWeapon? Summon(int number)

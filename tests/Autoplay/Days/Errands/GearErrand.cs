@@ -12,7 +12,7 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
 
     /// <summary>The best bow, and the strongest castle part of each kind. They may not be worn yet.</summary>
     public static IEnumerable<Gear> Strongest =>
-        new[] { Bows.Best }.Concat(CastleParts.OpenKinds.Select(kind => kind.BestOwned)).OfType<Gear>();
+        new[] { Bows.Best }.Concat(CastleParts.OpenKinds.Select(kind => kind.Best)).OfType<Gear>();
 
     protected override void Do()
     {
@@ -22,7 +22,7 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
         Merge("partsTab", GearSeries.Parts);
         foreach (var kind in CastleParts.OpenKinds.Where(OpenTab))
         {
-            Equip(kind.BestOwned, kind.Equipped);
+            Equip(kind.Best, kind.Equipped);
             Enhance(kind.Equipped);
         }
         if (Open("popupButtonController/equip", "subArrowTab"))

@@ -67,6 +67,7 @@ public sealed class StatConversion : StatBonus
         var source = IgnoresLock
             ? stats.GetStat<AttackSpeedStat>(From).GetUnlockedValue(buffed: false)
             : stats.GetStat(From).GetFinalValue();
+        stats.GetStat(From).IsConverted = true;
         // Its key differs from that of a plain bonus which the same passive gives to the same stat.
         Write(stats, ~number, Math.Max(0, source * PercentsPerUnit(From) - Above) * Share(number));
     }

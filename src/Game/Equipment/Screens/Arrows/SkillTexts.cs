@@ -25,18 +25,18 @@ public sealed class SkillTexts(int index)
         DomeBreaker => Boost("BarrierDmg", Plus(BarrierDmgR, Value("BarrierDmg"))),
         KnockoutShot => Hit(Stun, Knockback),
         BurstingArrow or LeafStorm => Area(),
-        LuckyClover => Boost(CriticalP),
+        LuckyClover => Boost(CriticalP, CriticalD),
         RockSplitter => Join(Join(Hit(), Say("PassesOn")), Say("Drain")),
         RisingVolley => Hit(Airborne),
         LeadenFeet => Say("OnHit", Seconds("SlowDura"), Names(Slow)),
         Ricochet => Say("Bounce", Damage, Data.skillBuffCount),
-        ShieldPiercer => Boost(DPenetration),
+        ShieldPiercer => Boost(DPenetration, CriticalD),
         ArmorBreaker => Join(Hit(), Weaken()),
         BlightFlame => Hit(Poison),
         FrostArrow => Hit(Frostbite),
         ShootingStar => Join(Hit(Burn), Say("Leaps")),
         MendingWalls => Say("Heal", Value("Heal")),
-        GuardianWings => Boost("Defense", $"{GameManager.GetStatName(Defense)} +{Number(Value("Defense") * 0.01f)}"),
+        GuardianWings => Boost(Defense, DamageReduce),
         CrescentWave => Say("Pierce", Damage),
         Thundercloud or FalconDive => Say("Strikes", Damage),
         Pincushion => Hit(Bleed),
@@ -51,7 +51,7 @@ public sealed class SkillTexts(int index)
         Whirlwind => Area(Airborne),
         ArrowRain => Join(Say("Many", Damage), Say("Critical")),
         Bullseye => Boost(AttackPower, CriticalP),
-        BatteringRam => Say("Ram", Seconds("DamageP"), Data.skillChance * 100, Damage),
+        BatteringRam => Say("Ram", Seconds("DamageP"), Data.skillChance * 100, Damage, RamSeconds),
         ChargedTips => Say("Lightning", Seconds("DamageP"), Damage),
         FrogVenom when IsMastered => Say("OnHit", Seconds("SkillBuffCount"), Names(Poison)),
         FrogVenom => Say("Venom", Charges, Value("Posion")),
@@ -66,7 +66,7 @@ public sealed class SkillTexts(int index)
         BattleFury => Join(Boost(AttackPower), Say("Exhaust", -Value("DeAttackPower"), Effect("DeAttackPower").baseValueDura)),
         Earthshaker => Join(Area(), Weaken()),
         Meteor => Hit(Coma),
-        WingedHour => Boost("EAttackSpeed", CompanionSpeed("EAttackSpeed")),
+        WingedHour => Boost(EAttackSpeed, CriticalD),
         HeavensBow => Join(Hit(), Say("Critical")),
         Coronation => Join(Boost(AttackSpeed, AttackPower), Say("Sole")),
         FivePetals => Area(Bleed, Poison, Burn, Frostbite, Stun),
@@ -80,20 +80,20 @@ public sealed class SkillTexts(int index)
     {
         KnockoutShot or RisingVolley => Say("Twice"),
         BurstingArrow or Whirlwind => Inflict(Slow),
-        LuckyClover => Also(AddEffectP),
-        HawkEye => Also(CriticalP),
+        LuckyClover => Also(AddEffectP, CriticalD),
+        HawkEye => Also(CriticalP, CriticalD),
         RockSplitter or ArrowRain or BladeWheel => Inflict(Bleed),
         LeadenFeet or HuntersNet => Inflict(Bind),
         Ricochet => Say("Extra", Value("AddBounce")),
         ShieldPiercer or BattleFury => Say("Lasts", skill.UpgradedSeconds),
-        ArmorBreaker => Boost(DPenetration),
+        ArmorBreaker => Boost(DPenetration, CriticalD),
         BlightFlame => Inflict(Toxic),
         FrostArrow => Inflict(Freeze),
         ShootingStar => Inflict(Ignite),
         MendingWalls => Boost(DamageReduce),
         GuardianWings => Also(AttackPower),
         CrescentWave or FalconDive or ChargedTips or BlackHole or Earthshaker => Say("Wider"),
-        LeafStorm => Boost(AttackSpeed),
+        LeafStorm => Boost(AttackSpeed, CriticalD),
         Thundercloud => Say("More"),
         Pincushion or FullDraw => Inflict(Rupture),
         WarHorn => Also(CriticalP, CriticalD),
@@ -108,7 +108,7 @@ public sealed class SkillTexts(int index)
         ThroughAndThrough => Say("Extra", Value("AddBuffCount1")),
         SiegeBolt or HeavensBow => Say("Volley", Value("Volley")),
         Meteor => Say("Explode", Names(Stun, Coma)),
-        WingedHour => Say("Also", CompanionSpeed("AddEAttackSpeed")),
+        WingedHour => Say("Also", Gain(EAttackSpeed, "AddEAttackSpeed")),
         Coronation => Say("Renew"),
         Judgement => Say("Critical"),
         FivePetals => Inflict(Rupture, Toxic, Ignite, Freeze, Coma),
@@ -122,7 +122,7 @@ public sealed class SkillTexts(int index)
     {
         KnockoutShot or BlackHole => Inflict(Coma),
         BurstingArrow or Ricochet or LeafStorm or Whirlwind or ArrowRain or TollingBell => Say("Twice"),
-        LuckyClover or LeadenFeet => Also(AttackSpeed),
+        LuckyClover or LeadenFeet => Also(AttackSpeed, CriticalD),
         RockSplitter => Say("DrainAll", SkillStats.DrainPercent),
         RisingVolley => Say("Lift"),
         ArmorBreaker => Say("Weaken", Weakness + Value("AddDamageReduce"), WeakSeconds),
@@ -133,30 +133,31 @@ public sealed class SkillTexts(int index)
         Thundercloud => Say("Patient"),
         Pincushion => Area(),
         SplitShot => Join(Say("Endless"), Say("MoreFoes")),
-        RapidFire => Join(Say("Endless"), Also(CriticalP)),
+        RapidFire => Join(Say("Endless"), Also(CriticalP, CriticalD)),
         HawkEye => Say("Also", Gain(SCriticalD, "CriticalD")),
         WarHorn or WingedHour => Say("Lasts", skill.UpgradedSeconds),
         HuntersNet or FivePetals => Say("Wider"),
         PoisonMire => Inflict(Toxic),
-        FullDraw => Join(Also(AttackSpeed, CriticalP), Say("AllHits")),
+        FullDraw => Join(Also(AttackSpeed, CriticalP, CriticalD), Say("AllHits")),
         MarkedPrey => Say("Critical"),
-        Bullseye => Say("Also", Plus(CriticalP, Value("CriticalP") * (Value("MultipleCriticalP") - 1))),
+        Bullseye => Also(CriticalP, CriticalD),
         ChargedTips => Say("AllHits"),
         FrogVenom => Join(Say("Endless"), Say("Lasts", skill.UpgradedSeconds)),
         IceSpires => Say("KillBlast", Names(Freeze)),
         Firebird => Say("KillBlast", Names(Burn)),
         ThroughAndThrough => Say("Extra", Value("AddBuffCount2")),
         SiegeBolt => Weaken(),
-        BattleFury => Join(Say("Tireless"), Also(AttackSpeed)),
+        BattleFury => Join(Say("Tireless"), Also(AttackSpeed, CriticalD)),
         Earthshaker => Join(Say("Bonus", Value("AddDamageP")), Inflict(Pull)),
         Meteor => Say("KillCooldown"),
         HeavensBow or Judgement => Say("SpiritBow"),
-        Coronation => Say("Also", CompanionSpeed("EAttackSpeed")),
+        Coronation => Also(EAttackSpeed),
         LastHarvest => Say("HarvestAll"),
         _ => Say("None"),
     };
 
     private bool IsMastered => skill.Upgrade == 2;
+    private float RamSeconds => IsMastered ? Value("ReplaceInner") : Data.skillInnerCool;
     private float Charges => MathF.Round(Value("SkillBuffCount"));
 
     private static string Number(float value) => $"<color=#8fe8b0>{NumberText.Decimal(value, 1)}</color>";
@@ -192,11 +193,10 @@ public sealed class SkillTexts(int index)
 
     private string Weaken() => Say("Weaken", Weakness, WeakSeconds);
 
-    private string Gain(StatString stat, string type) => Plus(stat, Value(type));
+    private string Gain(StatString stat, string type) =>
+        stat == Defense ? $"{GameManager.GetStatName(stat)} +{Number(Value(type) * 0.01f)}" : Plus(stat, Value(type));
 
     private string Gains(StatString[] stats) => Phrases.List(stats.Select(stat => Gain(stat, stat.ToString())));
-
-    private string CompanionSpeed(string type) => Plus(Say("CompanionSpeed"), Value(type));
 
     private string Boost(string timedBy, string gains) => Say("Boost", Seconds(timedBy), gains);
 

@@ -142,9 +142,7 @@ public sealed class SubArrowTap : RedrawnView
         };
         raiseButton.HasBadge = SubArrows.IsUnlockable(selected);
         raiseButton.RefuseBecause(
-            step == SubArrowStep.None
-                ? Texts.Get("GearAtMaxLevel")
-                : LockedBecause ?? (cost.CanPay ? null : Texts.Get("ErrorMaterial"))
+            step == SubArrowStep.None ? Texts.Get("GearAtMaxLevel") : LockedBecause ?? cost.Shortage
         );
     }
 }

@@ -49,7 +49,7 @@ public sealed class BaseRelicInfo : Component
         description.Text = Texts.Get(relic.description);
         var amount = relic.IsPercent ? NumberText.Percent(relic.effectNum) : NumberText.Decimal(relic.effectNum);
         effect.Text =
-            $"{GameManager.GetStatName(relic.Stat)}<color=#10F46C> {StatLimits.NextText(relic.Stat, $"+{amount}")}</color>";
+            $"{GameManager.GetStatName(relic.Stat)}<color=#10F46C> {StatLimits.OfferText(relic.Stat, $"+{amount}")}</color>";
         (owned.Text, owned.Color) =
             count == 0 ? (Texts.Get("RelicNew"), Palette.Gold)
             : isFull ? ("MAX", Palette.Lacking)

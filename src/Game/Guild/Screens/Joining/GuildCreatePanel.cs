@@ -53,13 +53,12 @@ public sealed class GuildCreatePanel : Component
     {
         var (name, description) = (nameField.Text.Trim(), descriptionField.Text.Trim());
         var problem =
-            name == "" ? "GuildCreateName"
-            : !GuildRules.AllowsName(name) ? "GuildNameLetters"
-            : !GuildManager.FoundingCost.CanPay ? "ErrorMaterial"
-            : null;
+            name == "" ? Texts.Get("GuildCreateName")
+            : !GuildRules.AllowsName(name) ? Texts.Get("GuildNameLetters")
+            : GuildManager.FoundingCost.Shortage;
         if (problem != null)
         {
-            Refusal.Show(Texts.Get(problem));
+            Refusal.Show(problem);
             return;
         }
         foundPanel.Open(

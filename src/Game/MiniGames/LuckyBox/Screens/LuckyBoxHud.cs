@@ -28,7 +28,7 @@ public sealed class LuckyBoxHud : Component
         finger = null!;
     private int shownSeconds = -1;
 
-    public static string Times(decimal multiplier) => $"x{multiplier:0.0#}";
+    public static string Times(decimal multiplier) => "x" + multiplier.ToString("0.0#", Texts.Numbers);
 
     public static string Risk(LuckyBoxStage stage) => NumberText.Percent(stage.ExplosionChance * 100, 2);
 

@@ -81,7 +81,7 @@ public sealed class StageRewardRow : DynamicScrollViewItem<RankingRewardData>
     public override void OnUpdate(RankingRewardData data)
     {
         ownMark.SetActive(data == StageRankRewards.Own);
-        stage.Text = Stages.Number(data.ToGlobal);
+        stage.Text = data.Range;
         rewards.ShowInDigits(data.Rewards);
     }
 }

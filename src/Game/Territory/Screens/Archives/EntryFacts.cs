@@ -60,6 +60,7 @@ public sealed record EntryFacts(string Name, Sprite? Picture, string Grade)
     private static EntryFacts OfRelic(int number)
     {
         var (relic, count) = (Relics.Table[number], Relics.Owned(number));
+        var unit = relic.IsPercent ? "%" : "";
         return new(Texts.Get(relic.name), relic.picture, $"{relic.rarity}")
         {
             Amount = Relics.IsFull(number) ? Texts.Get("GoldMax") : $"{count}",
@@ -68,9 +69,9 @@ public sealed record EntryFacts(string Name, Sprite? Picture, string Grade)
             [
                 (
                     GameManager.GetStatName(relic.Stat),
-                    $"{NumberText.Decimal(relic.effectNum * count)}({count}/{relic.maxCount})"
+                    $"{NumberText.Decimal(relic.effectNum * count)}{unit} ({count}/{relic.maxCount})"
                 ),
-                (Texts.Get("RelicPerCopy"), NumberText.Decimal(relic.effectNum) + (relic.IsPercent ? "%" : "")),
+                (Texts.Get("RelicPerCopy"), NumberText.Decimal(relic.effectNum) + unit),
             ],
         };
     }

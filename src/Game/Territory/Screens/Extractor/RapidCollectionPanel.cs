@@ -63,7 +63,8 @@ public sealed class RapidCollectionPanel : Component
             Stages.ChapterOf(Stages.Now) + 1,
             Stages.CurrentStage + 1,
             rate,
-            Extractor.RapidityHour
+            Extractor.RapidityHour,
+            NumberText.Percent(Extractor.Stats.ProductionPerHourPercent)
         );
         leftRow.Show($"{Extractor.RapidLeft} / {Extractor.RapidityMaxCount}");
         buyButton.Object.SetActive(Extractor.RapidCost != null);
@@ -73,8 +74,9 @@ public sealed class RapidCollectionPanel : Component
 
     private void ShowPrice()
     {
-        if (Extractor.RapidCost is { } cost)
-            price.Show(cost);
-        buyButton.RefuseBecause(price.IsShort ? Texts.Get("BuildingNeedsDiamonds") : null);
+        if (Extractor.RapidCost is not { } cost)
+            return;
+        price.Show(cost);
+        buyButton.RefuseBecause(cost.Shortage);
     }
 }

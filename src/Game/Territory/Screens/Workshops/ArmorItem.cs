@@ -68,7 +68,7 @@ public sealed class ArmorItem : Component
             $"{ItemTexts.Full(Items.Amount(cost.Type))} / {ItemTexts.Full(cost.Amount)}",
             !cost.CanPay
         );
-        enhanceButton.RefuseBecause(enhancePrice.IsShort ? Texts.Get("ErrorMaterial") : null);
+        enhanceButton.RefuseBecause(cost.Shortage);
         advanceButton.Object.SetActive(Blacksmith.IsAdvanceState(piece));
         advancePrice.ShowAgainstHeld(step.AdvanceCost);
         maxPlate.SetActive(piece.NextValue == null);

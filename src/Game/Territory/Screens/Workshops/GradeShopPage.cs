@@ -32,7 +32,7 @@ public abstract class GradeShopPage : RedrawnView
             card.Title.Text = Texts.Format(offerTerm, grade);
             card.Items.InChildren<ItemCell>()!.Grade = $"{grade}";
             card.BuyButton.Object.InChildren<Price>()!.Show(cost);
-            card.BuyButton.RefuseBecause(cost.CanPay ? null : Texts.Get("ErrorMaterial"));
+            card.BuyButton.RefuseBecause(cost.Shortage);
         }
     }
 

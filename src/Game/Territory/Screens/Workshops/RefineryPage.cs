@@ -45,7 +45,8 @@ public sealed class RefineryPage : RedrawnView
 
     private void ShowPrice(int rolls)
     {
-        price.Show(Refinery.RollCost.Times(rolls));
-        refineButton.RefuseBecause(price.IsShort ? Texts.Get("ErrorMaterial") : null);
+        var cost = Refinery.RollCost.Times(rolls);
+        price.Show(cost);
+        refineButton.RefuseBecause(cost.Shortage);
     }
 }

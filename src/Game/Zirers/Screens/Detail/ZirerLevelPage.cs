@@ -72,7 +72,7 @@ public sealed class ZirerLevelPage : ZirerPage
     {
         if (!ZirerAwakeningData.Awaken(Number))
         {
-            Refuses(ZirerAwakeningData.IsAtMax(Number) ? "AwakeMax" : "AwakeImpossible");
+            Refuses(Texts.Get(ZirerAwakeningData.IsAtMax(Number) ? "AwakeMax" : "AwakeImpossible"));
             return;
         }
         Popup.Redraw();

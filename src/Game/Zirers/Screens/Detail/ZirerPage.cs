@@ -20,11 +20,11 @@ public abstract class ZirerPage : Component
         Phrases.Labelled(Zirers.ZirerNick(ZirerDatabase.GetGroupNumber(Number)), Texts.Get(pageTerm));
 
     /// <summary>Shows the reason of a refusal, if there is one.</summary>
-    protected static bool Refuses(string? term)
+    protected static bool Refuses(string? reason)
     {
-        if (term != null)
-            Refusal.Show(Texts.Get(term));
-        return term != null;
+        if (reason != null)
+            Refusal.Show(reason);
+        return reason != null;
     }
 
     /// <summary>Redraws while the page is in sight, since the battle goes on dropping things.</summary>
