@@ -139,6 +139,27 @@ public sealed class NotificationTests
             game.Device.Asked.Count(call => call.StartsWith("notify Tarnwickello: [ ", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void The_full_extractor_is_told_of_after_the_computer_has_slept_and_not_before()
+    {
+        using var game = Start("");
+        NotificationPermission.State = Permission.Allowed;
+        Data.onAlarmN.Value = 1;
+        Data.extractorRank.Value = 7;
+        Data.extractorPendingOfflineSec.Value = 12 * 3600 - 5;
+        game.Seconds(10);
+        Assert.False(IsTold());
+        game.Frames(1, step: 60);
+        game.Seconds(2);
+        Assert.True(IsTold());
+
+        bool IsTold() =>
+            Enumerable
+                .Range(1, 4)
+                .Select(number => Texts.Get($"NOTIFICATION_NON_PLAY_REWARD_{number}"))
+                .Any(text => game.Device.Asked.Any(call => call.EndsWith(text, StringComparison.Ordinal)));
+    }
+
     private static TestGame Start(string askPoints)
     {
         var game = new TestGame(Players.Midway);

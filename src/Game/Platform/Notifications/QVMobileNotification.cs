@@ -8,7 +8,9 @@ public sealed class QVMobileNotification : Singleton<QVMobileNotification>
     private const int NightBeginsHour = 21;
     private const int NightEndsHour = 8;
 
-    private readonly List<(ReminderKind Kind, DateTimeOffset Due)> pending = [];
+    private readonly List<Reminder> pending = [];
+    private DateTimeOffset listedAt;
+    private DateTimeOffset tickedAt;
     private double refreshedAt = double.NegativeInfinity;
     private bool isStale = true;
 
@@ -43,7 +45,10 @@ public sealed class QVMobileNotification : Singleton<QVMobileNotification>
         isStale = true;
     }
 
-    private static bool IsDue((ReminderKind Kind, DateTimeOffset Due) reminder) => reminder.Due <= Time.Wall;
+    // The extractor fills only while the game does not run, here while the computer sleeps between two ticks.
+    private bool IsDue(Reminder reminder) =>
+        (reminder.Kind == ReminderKind.ExtractorFull ? tickedAt : listedAt).AddSeconds(reminder.AfterSeconds)
+        <= Time.Wall;
 
     private void Tick()
     {
@@ -51,13 +56,15 @@ public sealed class QVMobileNotification : Singleton<QVMobileNotification>
             DeliverDue();
         if (isStale)
             NotificationsAllSet();
+        tickedAt = Time.Wall;
     }
 
     private void NotificationsAllSet()
     {
         pending.Clear();
         if (QVAlarm.Ins.SyncOnAlarmWithOSPermission())
-            pending.AddRange(Reminders.Upcoming().Select(next => (next.Kind, Time.Wall.AddSeconds(next.AfterSeconds))));
+            pending.AddRange(Reminders.Upcoming());
+        listedAt = Time.Wall;
         isStale = false;
     }
 
@@ -68,7 +75,7 @@ public sealed class QVMobileNotification : Singleton<QVMobileNotification>
         pending.RemoveAll(due.Contains);
         if (IsQuietHour)
             return;
-        foreach (var (kind, _) in due.DistinctBy(reminder => reminder.Kind))
-            App.Current.Device.Notify(Texts.Get("AppName"), Reminders.Body(kind, Data.nickname.Value));
+        foreach (var reminder in due.DistinctBy(reminder => reminder.Kind))
+            App.Current.Device.Notify(Texts.Get("AppName"), Reminders.Body(reminder.Kind, Data.nickname.Value));
     }
 }

@@ -42,7 +42,6 @@ public sealed partial class QVGameSetting
     [Default(8)] public int i_nickname_max = 16;
     [Default(180)] public int i_ranking_refresh_sec = 60;
     public int i_ranking_guest_high_rank;
-    public int i_non_play_reward_limit = 43200;
     public int i_ad_rewarded_is_test = 1;
     public int i_ad_poster_fails;
     public int i_ad_consent_required;

@@ -7,11 +7,14 @@ public sealed class ArchivesStat : PStatCalculator
 
     private readonly CollectionBonuses bonuses = new();
 
+    /// <summary>What the rank makes of all bonuses.</summary>
+    public static float Factor => 1 + BonusPercent(Building.Of(TerritoryBuildingType.Archives).Rank) / 100f;
+
     public static int BonusPercent(BuildingRank rank) => BonusPercentByRank[(int)rank];
 
     public override void SumStat(PlayerStats stats)
     {
-        var factor = 1 + BonusPercent(Building.Of(TerritoryBuildingType.Archives).Rank) / 100f;
+        var factor = Factor;
         bonuses.Recount();
         foreach (var key in CollectionBonuses.Stats)
         {

@@ -79,7 +79,5 @@ public static class Extractor
 internal sealed class ExtractorReminder() : ReminderSource(ReminderKind.ExtractorFull)
 {
     public override long SecondsLeft =>
-        Extractor.Stats.FullLoadHour is > 0 and var hours
-            ? hours * TimeSpan.SecondsPerHour - DB_PlayerGameData.Ins.extractorPendingOfflineSec.Value
-            : QVGameSetting.Ins.i_non_play_reward_limit;
+        Extractor.Stats.FullLoadHour * TimeSpan.SecondsPerHour - DB_PlayerGameData.Ins.extractorPendingOfflineSec.Value;
 }

@@ -66,7 +66,7 @@ public sealed class ArchivesPlate : RedrawnView
 
     private void ShowRow(StatRow row, StatString stat)
     {
-        var total = bonuses.Total(stat);
+        var total = ArchivesStat.Factor * bonuses.Total(stat);
         row.Name.Text = GameManager.GetStatName(stat);
         row.Show(stat == StatString.DPenetration ? NumberText.Decimal(total, 1) : NumberText.Percent(total, 1));
     }
