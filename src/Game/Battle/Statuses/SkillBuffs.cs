@@ -69,7 +69,7 @@ public static class SkillBuffs
         new(BattleFury,        2, "AttackSpeed",     AttackSpeed),
         new(BattleFury,        2, "CriticalD",       CriticalD, Factor),
         new(WingedHour,        0, "EAttackSpeed",    EAttackSpeed, Factor),
-        new(WingedHour,        0, "AttackPower",     AttackPower, Factor),
+        new(WingedHour,        0, "CriticalD",       CriticalD, Factor),
         new(Coronation,        0, "AttackSpeed",     AttackSpeed),
         new(Coronation,        0, "AttackPower",     AttackPower, Factor),
         new(Coronation,        2, "EAttackSpeed",    EAttackSpeed, Factor),

@@ -66,7 +66,7 @@ public sealed class SkillTexts(int index)
         BattleFury => Join(Boost(AttackPower), Say("Exhaust", -Value("DeAttackPower"), Effect("DeAttackPower").baseValueDura)),
         Earthshaker => Join(Area(), Weaken()),
         Meteor => Hit(Coma),
-        WingedHour => Boost(EAttackSpeed, AttackPower),
+        WingedHour => Boost(EAttackSpeed, CriticalD),
         HeavensBow => Join(Hit(), Say("Critical")),
         Coronation => Join(Boost(AttackSpeed, AttackPower), Say("Sole")),
         FivePetals => Area(Bleed, Poison, Burn, Frostbite, Stun),
