@@ -31,6 +31,8 @@ internal static class BestGear
 
     private static float WorthNow(Gear gear) => WorthAt(gear, gear.EffectiveLevel);
 
-    /// <summary>The factor on attack, durability or defense, in percent. The kinds of bows differ far less.</summary>
+    /// <summary>
+    /// The factor on attack, durability or defense, in percent. Which kind of bow is better depends on the fight.
+    /// </summary>
     private static float WorthAt(Gear gear, int level) => 100 + gear.Equipped.At(level);
 }
