@@ -54,7 +54,9 @@ internal static class PopupOpenings
                     var start = ThreadClock.Milliseconds;
                     game.App.Step(1 / 60f);
                     game.App.Draw(screen.Canvas);
-                    gl.Skia.Flush(submit: true);
+                    // A window waits for each picture, too. On a busy machine they would queue up, and the driver allocates
+                    // 2 MB for each render pass that waits, on this thread.
+                    gl.Skia.Flush(submit: true, synchronous: true);
                     times.Add(ThreadClock.Milliseconds - start);
                     Thread.Sleep(10); // other threads load meanwhile
                 }

@@ -16,6 +16,7 @@ internal sealed unsafe class AudioOutput : IDisposable
     private readonly float[] samples = new float[2 * (int)(MaxQueueSeconds * Sound.Rate)];
     private readonly Stopwatch sinceLast = Stopwatch.StartNew();
     private float queueSeconds = MinQueueSeconds;
+    private Task<PulseAudioStream?>? connecting;
     private PulseAudioStream? pulseAudio; // null while SDL plays
     private SDL_AudioStream* stream;
     private string? driver = SDL_GetHint(SDL_HINT_AUDIO_DRIVER); // the player's choice, else the one that has worked
@@ -79,18 +80,25 @@ internal sealed unsafe class AudioOutput : IDisposable
             channels = 2,
             freq = Sound.Rate,
         };
-        string? error = null;
         if (driver is null or PulseAudioStream.Driver)
-            pulseAudio = PulseAudioStream.TryOpen(format, out error);
+        {
+            connecting ??= PulseAudioStream.Connect(format);
+            if (!connecting.IsCompleted)
+                return false;
+            pulseAudio = connecting.Result;
+            connecting = null;
+        }
         if (pulseAudio != null)
         {
+            pulseAudio.Start();
             stream = pulseAudio.Queue;
             driver = PulseAudioStream.Driver;
         }
         else if (driver == PulseAudioStream.Driver || !TryOpenThroughSdl(format))
         {
+            var reason = driver == PulseAudioStream.Driver ? "no server or no device" : SDL_GetError();
             if (failedAt == null)
-                Log.Warn("Audio", $"There is no sound ({error ?? SDL_GetError()}).");
+                Log.Warn("Audio", $"There is no sound ({reason}).");
             failedAt = Stopwatch.GetTimestamp();
             return false;
         }

@@ -27,7 +27,6 @@ internal sealed unsafe partial class PulseAudioStream
     {
         this.connection = connection;
         Queue = queue;
-        new Thread(Play) { Name = "PulseAudio", IsBackground = true }.Start();
     }
 
     /// <summary>Valid until <see cref="Close"/>.</summary>
@@ -36,24 +35,26 @@ internal sealed unsafe partial class PulseAudioStream
     /// <summary>Whether the server has gone, or its last device.</summary>
     public bool IsLost { get; private set; }
 
-    public static PulseAudioStream? TryOpen(SDL_AudioSpec format, out string? error)
+    /// <summary>The result is null without a server or a device. A server that hangs takes half a minute.</summary>
+    public static Task<PulseAudioStream?> Connect(SDL_AudioSpec format) =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad(Library, out _)
+            ? Task.Run(() => TryOpen(format))
+            : Task.FromResult<PulseAudioStream?>(null);
+
+    public void Start() => new Thread(Play) { Name = "PulseAudio", IsBackground = true }.Start();
+
+    /// <summary>Does not wait for the thread, which may hang in a write while the device is suspended.</summary>
+    public void Close() => closed.Set();
+
+    private static PulseAudioStream? TryOpen(SDL_AudioSpec format)
     {
-        error = null;
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(Library, out _))
-            return null;
         var samples = new SampleFormat(Float32, format.freq, (byte)format.channels);
         // The largest size, the usual one, what starts the sound, what is asked for at once, and one for recordings.
         var buffer = stackalloc uint[] { ServerDecides, BufferBytes, ServerDecides, ServerDecides, ServerDecides };
         var name = Game.Product.Name;
-        var connection = pa_simple_new(null, name, Playback, null, name, &samples, null, buffer, out var code);
-        if (connection != 0)
-            return new PulseAudioStream(connection, SDL_CreateAudioStream(&format, &format));
-        error = Marshal.PtrToStringUTF8(pa_strerror(code));
-        return null;
+        var connection = pa_simple_new(null, name, Playback, null, name, &samples, null, buffer, null);
+        return connection == 0 ? null : new PulseAudioStream(connection, SDL_CreateAudioStream(&format, &format));
     }
-
-    /// <summary>Does not wait for the thread, which may hang in a write while the device is suspended.</summary>
-    public void Close() => closed.Set();
 
     private void Play()
     {
@@ -62,7 +63,7 @@ internal sealed unsafe partial class PulseAudioStream
         {
             new Span<byte>(chunk, ChunkBytes).Clear(); // what is missing is silence
             SDL_GetAudioStreamData(Queue, (nint)chunk, ChunkBytes);
-            if (pa_simple_write(connection, chunk, ChunkBytes, out _) == 0)
+            if (pa_simple_write(connection, chunk, ChunkBytes, null) == 0)
                 continue;
             IsLost = true;
             closed.Wait();
@@ -81,17 +82,14 @@ internal sealed unsafe partial class PulseAudioStream
         SampleFormat* format,
         void* channels,
         uint* buffer,
-        out int error
+        int* error
     );
 
     [LibraryImport(Library)]
-    private static partial int pa_simple_write(nint connection, byte* data, nuint length, out int error);
+    private static partial int pa_simple_write(nint connection, byte* data, nuint length, int* error);
 
     [LibraryImport(Library)]
     private static partial void pa_simple_free(nint connection);
-
-    [LibraryImport(Library)]
-    private static partial nint pa_strerror(int error);
 
     private readonly record struct SampleFormat(int Format, int Rate, byte Channels);
 }

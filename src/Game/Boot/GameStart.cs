@@ -1,4 +1,5 @@
 using Engine;
+using Game.Screens;
 
 namespace Game.Boot;
 
@@ -54,6 +55,7 @@ public static class GameStart
             SaveFile.WriteAtOnce();
             if (!SaveFile.Values.IsFailing || !UIManager.HasBattle || question.IsAlive())
                 return true;
+            EnergySaveController.Instance.StopEnergySaving(); // its black screen would hide the question
             question = UI_PopUp.MakePopUp_OK_CANCEL(Texts.Get("AppName"), Texts.Get("QuitUnsaved"), app.Quit);
             question?.Ok.Kind = ButtonKind.Red;
             return question == null;

@@ -99,10 +99,12 @@ public sealed class TrialDungeon : Dungeon
     }
 
     /// <summary>Grants bows and cores of one item number, and returns the boxes that stand for them.</summary>
-    private static IEnumerable<Reward> DrawGear(int number, int draws, int copies) =>
-        Enumerable
-            .Range(0, draws)
-            .Select(_ => RandomRewards.BoxOf(number, isCore: EquipmentDrops.Cal_equip_type(number, copies), copies));
+    private static Reward[] DrawGear(int number, int draws, int copies) =>
+        [
+            .. Enumerable
+                .Range(0, draws)
+                .Select(_ => RandomRewards.BoxOf(number, EquipmentDrops.Cal_equip_type(number, copies), copies)),
+        ];
 
     private DungeonResult Pay(decimal gold, decimal exp, int kills, int bossKills, int runs)
     {

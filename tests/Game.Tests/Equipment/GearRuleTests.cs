@@ -134,16 +134,27 @@ public sealed class GearRuleTests : IDisposable
         Assert.Equal(best, Data.GetWeaponType());
     }
 
-    [Theory, InlineData(0, 15), InlineData(1e9, 16)]
-    public void A_castle_part_of_the_next_grade_waits_for_the_stones_that_make_it_stronger(double stones, int worn)
+    [
+        Theory,
+        InlineData(15, 40, 16, 0, 15),
+        InlineData(15, 40, 16, 1e9, 16),
+        InlineData(11, 5, 8, 2e6, 11) // its levels are cheaper, but it has less durability of its own
+    ]
+    public void A_castle_part_that_begins_weaker_needs_a_higher_grade_and_stones(
+        int worn,
+        int level,
+        int found,
+        double stones,
+        int best
+    )
     {
         var cores = GearSeries.Parts[0];
         (Data.nowQuestNum.Value, Data.enchantStone.Value) = (27, (decimal)stones);
-        Own(cores.All[15], 0);
-        Own(cores.All[16], 0);
-        (Data.core.Value, cores.All[15].Level.Value) = (15, 40);
+        Own(cores.All[worn], 0);
+        Own(cores.All[found], 0);
+        (Data.core.Value, cores.All[worn].Level.Value) = (worn, level);
         CastleParts.AutoEquip();
-        Assert.Equal(worn, Data.core.Value);
+        Assert.Equal(best, Data.core.Value);
     }
 
     [Theory, InlineData(26, 8, -1, -1), InlineData(27, 7, 6, -1), InlineData(27, 8, 6, 6)]

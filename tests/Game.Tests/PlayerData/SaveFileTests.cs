@@ -1,5 +1,6 @@
 using Engine;
 using Game.Boot;
+using Game.Screens;
 using Xunit;
 
 namespace Game.Tests.PlayerData;
@@ -21,7 +22,9 @@ public class SaveFileTests
             Assert.False(SaveFile.Values.Flush());
             game.Seconds(1);
             Assert.Equal([Texts.Get("SavesRefused")], Steps.Messages());
+            EnergySaveController.Instance.StartEnergySaving();
             game.App.Close();
+            Assert.False(EnergySaveController.Instance.IsSaving); // it would hide the question
             Assert.Contains(Texts.Get("QuitUnsaved"), Steps.Messages());
             Assert.False(game.App.IsQuitting);
         }

@@ -31,12 +31,10 @@ public sealed class SummonBanners
     /// <summary>Why a ticket pays for no summon yet; null for one that does, and for any other item.</summary>
     public static string? WhyUseless(MoneyVisualType ticket)
     {
-        string?[] reasons =
-        [
-            .. All.Where(banner => banner.Ticket == ticket && banner.IsOffered)
-                .Select(banner => banner.LockedBecause ?? banner.ClosedBecause),
-        ];
-        return Array.IndexOf(reasons, null) < 0 ? reasons.FirstOrDefault() : null;
+        var reasons = All.Where(banner => banner.Ticket == ticket && banner.IsOffered)
+            .Select(banner => banner.LockedBecause ?? banner.ClosedBecause)
+            .ToList();
+        return reasons.Contains(null) ? null : reasons.FirstOrDefault();
     }
 
     /// <summary>The companion banner to show first: a featured one as soon as the player may draw from it.</summary>
