@@ -10,11 +10,11 @@ public sealed class TrialDungeon : Dungeon
     public const float OverflowSeconds = 5;
     private const double GrowthPerKill = 1.8;
     private const int StagesPerGear = 25;
-    private const int BestGear = 16;
+    private const int HighestGear = 16;
 
     /// <summary>The item number of most gear that a run draws.</summary>
-    private static int UsualGear => Math.Min(Math.Max(Data.clearStage.Value, 0) / StagesPerGear, BestGear);
-    private static int BetterGear => Math.Min(UsualGear + 1, BestGear);
+    private static int UsualGear => Math.Min(Math.Max(Data.clearStage.Value, 0) / StagesPerGear, HighestGear);
+    private static int BetterGear => Math.Min(UsualGear + 1, HighestGear);
 
     public static Reward BoxFor(bool isCore) => RandomRewards.BoxOf(UsualGear, isCore);
 
