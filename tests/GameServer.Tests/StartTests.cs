@@ -40,6 +40,44 @@ public sealed class StartTests : IDisposable
         }
     }
 
+    [Theory, InlineData(true, "gold=20"), InlineData(false, "")]
+    public void A_wrong_byte_inside_a_save_costs_that_save_at_most(bool hasBackup, string repaired)
+    {
+        var path = Path.Combine(folder, "server.db");
+        using (var older = new Database(path, _ => { })) // whose saves have no summaries yet
+            older.Write(db => Save(db, gold: 20));
+        if (!hasBackup)
+            File.Delete(path + ".backup");
+        using (var file = new Statements($"Data Source={path};Pooling=False"))
+            Damage(file);
+
+        using var database = new Database(path, _ => { });
+        Assert.Equal(repaired, database.Read(Cells));
+
+        database.Write(db => Save(db, gold: 30));
+        database.RenewBackup();
+        database.Write(Damage);
+        database.RenewBackup();
+        Assert.Equal("gold=30", database.Read(Cells));
+        Assert.Empty(database.Read(db => SaveSummary.Of(db, 1)));
+
+        static bool Save(Statements db, int gold) =>
+            SavedCells
+                .Of(db, 1)
+                .Merge(1, new SaveChanges(new() { ["a1"] = "_", ["gold"] = $"{gold}" }))
+                .TryStore(db, 1);
+
+        static int Damage(Statements db)
+        {
+            var cells = db.One<byte[]>($"SELECT cells FROM saves")!;
+            cells[cells.Length / 2] ^= 1;
+            return db.Do($"UPDATE saves SET cells = {cells}") + db.Do($"UPDATE save_summaries SET cells = '{{'");
+        }
+
+        static string Cells(Statements db) =>
+            string.Join(' ', SavedCells.Of(db, 1).ToJson().Select(cell => $"{cell.Key}={cell.Value}"));
+    }
+
     [Fact]
     public async Task Only_the_owner_reads_the_files_of_a_server()
     {

@@ -98,8 +98,8 @@ internal sealed class Database : IDisposable
         db.Script(Schema);
         db.Script(GuildStore.Schema);
         db.Script(SaveSummary.Schema);
-        SaveSummary.AddMissing(this);
         backup.Renew();
+        SaveSummary.AddMissing(this);
     }
 
     public T Read<T>(Func<Statements, T> work)
