@@ -26,12 +26,11 @@ public sealed class StartTests : IDisposable
         await using var server = await LocalServer.Start(new ServerOptions(folder) { Time = clock });
         server.Get<Config>().Set("word", "kept");
 
-        clock.Tick(TimeSpan.FromHours(1));
+        Assert.True(SpinWait.SpinUntil(() => WordAfterAnHour() == "kept", TimeSpan.FromMinutes(2)));
 
-        Assert.True(SpinWait.SpinUntil(() => WordAfterDamage() == "kept", TimeSpan.FromMinutes(2)));
-
-        string WordAfterDamage()
+        string WordAfterAnHour()
         {
+            clock.Tick(TimeSpan.FromHours(1)); // not heard while the server's timers are still being made
             Directory.CreateDirectory(Path.GetDirectoryName(restarted)!);
             File.WriteAllText(restarted, "damaged");
             File.Copy(running + ".backup", restarted + ".backup", overwrite: true);
@@ -76,6 +75,39 @@ public sealed class StartTests : IDisposable
 
         static string Cells(Statements db) =>
             string.Join(' ', SavedCells.Of(db, 1).ToJson().Select(cell => $"{cell.Key}={cell.Value}"));
+    }
+
+    [Fact]
+    public void Names_of_an_older_server_are_kept_and_found_without_reading_all_others()
+    {
+        var path = Path.Combine(folder, "server.db");
+        string[] names = ["Élan", "élan", .. Enumerable.Range(0, 3000).Select(i => $"É{i}")];
+        using (var older = new Database(path, _ => { }))
+            older.Write(db => names.Sum(name => AddPlayerAndGuild(db, name)));
+
+        using var database = new Database(path, _ => { });
+        var kept = database.Read(db => db.All($"SELECT nickname FROM accounts ORDER BY user", row => row.GetString(0)));
+        Assert.Equal(names, kept);
+        Assert.Equal((true, true), database.Read(db => AreTaken(db, "ÉLAN")));
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.Equal((true, true), database.Read(db => AreTaken(db, "é2999")));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 50_000);
+
+        static int AddPlayerAndGuild(Statements db, string name) =>
+            db.Do(
+                $"""
+                INSERT INTO accounts (sign_in, region, server, nickname, device) VALUES ({name}, 1, 1, {name}, '');
+                INSERT INTO guilds (name, mark, pattern, join_type, join_level, description, last_visit)
+                VALUES ({name}, 1, 1, 1, 1, '', 0)
+                """
+            );
+
+        static (bool, bool) AreTaken(Statements db, string name) =>
+            (
+                Nicknames.IsTaken(db, name),
+                new GuildStore(db, new Calendar(TimeProvider.System), rivals: null!).Found(name, new(1, 1, 0, 1, ""), 1)
+                    == 0
+            );
     }
 
     [Fact]
