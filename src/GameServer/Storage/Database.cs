@@ -21,7 +21,8 @@ internal sealed class Database : IDisposable
             stage INTEGER NOT NULL DEFAULT -1, jewels INTEGER NOT NULL DEFAULT 0, guild INTEGER NOT NULL DEFAULT 0,
             last_seen INTEGER NOT NULL DEFAULT 0, suspension TEXT, chat_ban_end INTEGER NOT NULL DEFAULT 0,
             chat_ban_scope INTEGER NOT NULL DEFAULT 0);
-        CREATE INDEX IF NOT EXISTS accounts_of_region ON accounts (region);
+        DROP INDEX IF EXISTS accounts_of_region;
+        CREATE INDEX IF NOT EXISTS accounts_of_server ON accounts (region, server);
         CREATE TABLE IF NOT EXISTS folded_nicknames (user INTEGER PRIMARY KEY, name TEXT NOT NULL);
         CREATE INDEX IF NOT EXISTS folded_nicknames_by_name ON folded_nicknames (name);
         REPLACE INTO folded_nicknames
