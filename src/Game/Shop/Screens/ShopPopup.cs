@@ -60,8 +60,9 @@ public sealed class ShopPopup : PopupObjectParent<ShopPopupArgs>
     }
 
     private static Offer OfferOf(HotDeal deal) =>
-        new(deal.Product.Name, deal.Product.Contents, deal.Product.Cost, deal.ShowPopup)
+        Offer.Of(deal.Product) with
         {
+            Buy = deal.ShowPopup,
             Picture = deal.Product.Picture,
             SecondsLeft = () => deal.SecondsLeft,
             Tag = Texts.Format("HotValue", deal.Efficiency),
