@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>Which of the player's items to equip, and which to raise. Badges ask often, so it makes no garbage.</summary>
 internal static class BestGear
 {
+    /// <summary>Taking an item off and putting it on again changes the last digits.</summary>
     private const double RoundingError = 1e-12;
 
     /// <summary>
@@ -36,7 +37,7 @@ internal static class BestGear
     }
 
     /// <summary>
-    /// The highest item, if it is of a higher grade than the worn one: ten levels make it better than that can become.
+    /// The highest item, if its grade is above that of the worn one: ten levels make it better than that one can become.
     /// </summary>
     public static Gear? Next(Gear? worn, params ReadOnlySpan<GearSeries> kinds)
     {

@@ -25,11 +25,14 @@ internal static class EquippedGear
     /// <param name="times">-1 takes it back, in a trial.</param>
     public static void AddGear(this PlayerStats stats, Gear gear, int times = 1)
     {
-        if (gear is WeaponItemData bow)
+        var bow = gear as WeaponItemData;
+        if (bow != null)
             stats.AddPercent(bow.EquippedStat, times * bow.equipAbility); // also of the first bow before it is owned
         if (!gear.IsOwned)
             return;
         var rate = times * gear.Equipped.At(gear.EffectiveLevel) * 0.01;
+        if (bow != null)
+            Amplify(StatString.AttackPower, bow.equipAtk);
         if (gear is PartsData part)
         {
             var defense = stats.GetStat(StatString.Defense);
@@ -38,10 +41,6 @@ internal static class EquippedGear
                 defense.MultModifier += rate;
             else
                 Amplify(StatString.MaxHp, part.Durability);
-        }
-        else
-        {
-            Amplify(StatString.AttackPower, ((WeaponItemData)gear).equipAtk);
         }
         stats.AddPotentials(gear.PotentialLines, times);
 
