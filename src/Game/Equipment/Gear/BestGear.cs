@@ -37,7 +37,7 @@ internal static class BestGear
     }
 
     /// <summary>
-    /// The highest item, if its grade is above that of the worn one: ten levels make it better than that one can become.
+    /// The highest item, if its grade is above that of the worn one: some levels make it better than that one can become.
     /// </summary>
     public static Gear? Next(Gear? worn, params ReadOnlySpan<GearSeries> kinds)
     {

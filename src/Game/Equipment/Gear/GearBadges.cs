@@ -8,6 +8,9 @@ public sealed class GearBadges : BadgeSet
     private const int FirstQuestWithPartBadges = 68;
     private const int LevelsWorthABadge = 10;
 
+    /// <summary>What an item needs to be better than the worn one of the grade below at its top level.</summary>
+    private const int LevelsToOvertake = 5;
+
     private static bool ArePartsShown => Unlocks.HasReached(FirstQuestWithPartBadges);
 
     public static string KindKey(GearSeries series) => $"{Branch(series)}_{series.BadgeName}";
@@ -17,7 +20,9 @@ public sealed class GearBadges : BadgeSet
     public static bool SuggestsEquip(Gear gear) => gear == BetterItem(gear.Series);
 
     public static bool SuggestsEnhance(Gear gear) =>
-        GearEnhancement.CanRise(gear) && IsWorthRaising(gear) && GearEnhancement.CostOf(gear, LevelsWorthABadge).CanPay;
+        GearEnhancement.CanRise(gear)
+        && IsWorthRaising(gear)
+        && GearEnhancement.CostOf(gear, gear.IsEquipped ? LevelsWorthABadge : LevelsToOvertake).CanPay;
 
     public static bool SuggestsPotential(Gear gear) =>
         IsWorthRaising(gear) && GearPotentials.RerollOf(gear).FillsEmptyLine;
