@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using System.Text;
+using System.Text.Json.Nodes;
 using Protocol;
 using Xunit;
 
@@ -8,6 +9,40 @@ namespace GameServer.Tests;
 /// <summary>Who waits for whom when a server has much to do.</summary>
 public sealed class LoadTests
 {
+    [Fact]
+    public async Task Wrong_passwords_hold_nobody_up_and_too_many_do_not_even_wait()
+    {
+        using var server = new TestServer();
+        var passwords = server.Get<Passwords>();
+
+        var guesses = Enumerable
+            .Range(0, 6)
+            .Select(i => passwords.SignIn("anna", $"a wrong one {i}", false, "there"))
+            .ToList();
+
+        Assert.Equal((false, true), (guesses[4].IsCompleted, guesses[5].IsCompleted));
+        var problems = (await Task.WhenAll(guesses)).Select(result => result.Problem);
+        Assert.Equal([.. Enumerable.Repeat("AccountWrongPassword", 5), "AccountLocked"], problems);
+    }
+
+    [Fact]
+    public async Task Heavy_work_waits_for_its_turn()
+    {
+        var limit = new ConcurrencyLimit(2);
+        var turns = Enumerable.Range(0, 3).Select(_ => limit.Enter()).ToList();
+        Assert.Equal([true, true, false], turns.Select(turn => turn.IsCompleted));
+        (await turns[0]).Dispose();
+        await turns[2];
+    }
+
+    [Theory, InlineData(9_000, "tarnwickello_champs_developing"), InlineData(11_000, "serveraction_wrong_data_1")]
+    public void A_request_has_no_more_fields_than_a_save(int count, string message)
+    {
+        using var server = new TestServer();
+        var fields = Enumerable.Range(0, count).Select(i => KeyValuePair.Create($"{i}", (JsonNode?)i));
+        Assert.Equal(message, server.Ask(TestServer.Stranger("anna"), "unknown", new(fields))["MESSAGE"].Text());
+    }
+
     /// <summary>Takes half a minute, in which it does nothing.</summary>
     [Fact]
     public async Task A_request_whose_last_byte_never_comes_is_given_up()

@@ -52,6 +52,8 @@ internal static class ChatEndpoint
         var (limits, address) = (services.GetRequiredService<RateLimits>(), $"{http.Connection.RemoteIpAddress}");
         var sealedText = $"{http.Request.Headers[ChatRules.LoginHeader]}";
         limits.CountArrival(address, sealedText.Length);
+        if (sealedText.Length > MaxMessageBytes) // the other requests of this length take turns
+            throw RefusedException.WrongData();
         var fields = services.GetRequiredService<Envelope>().OpenRequest(sealedText);
         var request = new Request(fields, address);
         var login = new ChatLogin(request.Int("userNo"), request.Text("lk"));
