@@ -118,23 +118,11 @@ internal sealed class RequestDispatcher(
         if (!action.Attribute.IgnoresServiceStatus && status.Stops(request, reply))
             return envelope.SealReply(reply.ToJson());
         if (request.Text("userNo") != "" || !action.Attribute.AllowsAnonymous)
-            request = request with { Login = CheckLogin(request) };
-        limits.CountRequest(request.Login, request.Address, action.Attribute.HandlesWholeSaves);
+            request = request with { Login = logins.Check(request.Int("userNo"), request.Text("lk")) };
+        if (request.Login != null)
+            limits.CountRequest(request.Login, action.Attribute.HandlesWholeSaves);
         using var turn = action.Attribute.HandlesWholeSaves ? await wholeSaves.Enter() : null;
         await action.Action.AnswerAsync(request, reply);
         return envelope.SealReply(reply.ToJson());
-    }
-
-    private Account CheckLogin(Request request)
-    {
-        try
-        {
-            return logins.Check(request.Int("userNo"), request.Text("lk"));
-        }
-        catch (RefusedException)
-        {
-            limits.CountRequest(null, request.Address);
-            throw;
-        }
     }
 }

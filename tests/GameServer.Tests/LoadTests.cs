@@ -59,4 +59,27 @@ public sealed class LoadTests
 
         await client.GetStream().ReadAsync(new byte[1], ct).AsTask().WaitAsync(TimeSpan.FromMinutes(10), ct);
     }
+
+    /// <summary>The clock stands still, so nobody is let in later.</summary>
+    [Fact]
+    public void A_school_class_begins_at_once_behind_one_address()
+    {
+        var usual = new ServerOptions("");
+        using var server = new TestServer(usual.RequestsPerSecond, usual.NewAccountsPerHour);
+        (string Action, JsonObject Fields)[] steps =
+        [
+            ("game_first_setting_version", []),
+            .. Enumerable.Repeat(("funnel_boot_put", new JsonObject { ["ev"] = "set_ok" }), 10),
+            ("game_start_check", []),
+            ("game_start_check", []), // in the region that the first has named
+            ("game_start_check", new() { ["newNickname"] = Wire.AnyNickname }),
+        ];
+
+        var results =
+            from step in steps
+            from child in Enumerable.Range(0, 30)
+            select server.Ask(TestServer.Stranger($"child {child}"), step.Action, step.Fields)["RESULT"].Text();
+
+        Assert.All(results, result => Assert.Equal("true", result));
+    }
 }

@@ -82,9 +82,9 @@ public sealed class StrangerTests : IDisposable
         using var slow = new TestServer(requestsPerSecond: 1);
         using var small = new TestServer(newAccountsPerHour: 2);
 
-        Assert.Contains("SE", Enumerable.Range(0, 10).Select(i => Register(slow, i, "there")));
+        Assert.Contains("SE", Enumerable.Range(0, 30).Select(i => Register(slow, i, "there")));
         Assert.Equal(["true", "true", "SE"], Enumerable.Range(0, 3).Select(i => Register(small, i, "there")));
-        Assert.Equal(("true", "true"), (Register(slow, 20, "here"), Register(small, 20, "here")));
+        Assert.Equal(("true", "true"), (Register(slow, 40, "here"), Register(small, 20, "here")));
 
         static string Register(TestServer at, int id, string address) =>
             at.Ask(

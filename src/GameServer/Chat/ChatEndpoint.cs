@@ -57,10 +57,12 @@ internal static class ChatEndpoint
         var fields = services.GetRequiredService<Envelope>().OpenRequest(sealedText);
         var request = new Request(fields, address);
         var login = new ChatLogin(request.Int("userNo"), request.Text("lk"));
-        var player = login.Player(services.GetRequiredService<Logins>());
-        limits.CountRequest(player, address);
-        return player != null && request.Text("action") == ChatRules.LoginAction
-            ? login
-            : throw RefusedException.NotLoggedIn();
+        if (
+            login.Player(services.GetRequiredService<Logins>()) is not { } player
+            || request.Text("action") != ChatRules.LoginAction
+        )
+            throw RefusedException.NotLoggedIn();
+        limits.CountRequest(player);
+        return login;
     }
 }
