@@ -24,6 +24,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private readonly Options options;
     private readonly SDL_Window* window;
     private readonly IScreen screen;
+    private readonly X11Clicks clicks = new();
     private readonly DesktopDevice device;
     private readonly ServerHost server;
     private readonly App app;

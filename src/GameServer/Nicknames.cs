@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text;
 using Protocol;
 
 namespace GameServer;
@@ -50,14 +49,12 @@ internal static class Nicknames
         }
     }
 
-    /// <summary>Names that differ only in capitals are one. The index knows that of ASCII letters alone.</summary>
+    /// <summary>Names that differ only in capitals are one.</summary>
     public static bool IsTaken(Statements db, string nickname, int exceptBy = 0) =>
         RivalNames.Contains(nickname)
-        || (
-            Ascii.IsValid(nickname)
-                ? db.One<int>($"SELECT count(*) FROM accounts WHERE nickname = {nickname} AND user <> {exceptBy}")
-                : db.One<int>(
-                    $"SELECT count(*) FROM accounts WHERE lower(nickname) = lower({nickname}) AND user <> {exceptBy}"
-                )
-        ) > 0;
+        || db.One<bool>($"SELECT 1 FROM folded_nicknames WHERE name = lower({nickname}) AND user <> {exceptBy}");
+
+    /// <summary>Notes a player's new name where <see cref="IsTaken"/> looks for it.</summary>
+    public static void Fold(Statements db, int user, string nickname) =>
+        db.Do($"REPLACE INTO folded_nicknames VALUES ({user}, lower({nickname}))");
 }

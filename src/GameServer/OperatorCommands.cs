@@ -33,8 +33,7 @@ internal static class OperatorCommands
                 $"SELECT user FROM accounts WHERE nickname = {name} OR {name} = '*'",
                 row => row.GetInt32(0)
             );
-            foreach (var user in users)
-                Mailbox.Send(db, user, code, value, string.Join(' ', message), calendar.Now.AddDays(days));
+            Mailbox.Send(db, users, code, value, string.Join(' ', message), calendar.Now.AddDays(days));
             return (users.Count > 0, $"Mails sent: {users.Count}.");
         }
 

@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using Game.Battle;
+using Game.Tests;
 
 namespace Autoplay;
 
@@ -91,8 +92,7 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
 
     private void Follow()
     {
-        var control = Sight.Arrow is { } arrow && Sight.IsInReach(arrow) ? arrow : null;
-        control ??= IsComplete ? null : unguided.Next(quest);
+        var control = Sight.Arrow ?? (IsComplete ? null : unguided.Next(quest));
         if (control == null)
         {
             LookAround();
@@ -124,10 +124,13 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
         if (!IsComplete && quest.TargetAction is "KillMonster" or "EarnZirerEgg" && !hand.CloseFront())
             hand.Wait(Hand.ThinkingSeconds);
         else if (!IsComplete && Guide.IsMarked(GuideMark.TapHint) && quest.Step == Tutorial.ClickAttack)
-            hand.ClickAnywhere();
+        {
+            if (!hand.CloseFront())
+                hand.ClickAnywhere();
+        }
         else if (++turnsWithoutArrow > MostTurnsWithoutArrow)
             throw new InvalidOperationException(
-                Sight.Arrow is { } arrow
+                Steps.GuidedControl is { } arrow
                     ? $"The arrow on {arrow.Object} is covered by {Sight.FrontAt(Sight.Centre(arrow))}."
                     : "No arrow shows the way."
             );

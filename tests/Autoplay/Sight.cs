@@ -8,8 +8,8 @@ namespace Autoplay;
 /// <summary>What the player sees on the screen. It only reads.</summary>
 internal static class Sight
 {
-    /// <summary>The control under the guide's finger.</summary>
-    public static Box? Arrow => Steps.GuidedControl;
+    /// <summary>The control under the guide's finger, unless something covers it or it was scrolled away.</summary>
+    public static Box? Arrow => Steps.GuidedControl is { } control && IsInReach(control) ? control : null;
 
     /// <summary>The button that closes whatever is in front.</summary>
     public static Box? WayOut => Reachable(control => control is Button button && button.Keys.Contains(Key.Escape));
@@ -59,10 +59,12 @@ internal static class Sight
     public static bool IsInReach(Box control) =>
         FrontAt(Centre(control)) is { } front && (front == control.Object || front.IsUnder(control.Object));
 
+    /// <summary>Null on the free field and outside the window, where the folded quest panel has its centre.</summary>
     public static SceneObject? FrontAt(Vector2 point)
     {
         List<Visual> hits = [];
-        Interface.HitAll(point, hits);
+        if (point == Vector2.Clamp(point, Vector2.Zero, App.Current.Device.Size - Vector2.One))
+            Interface.HitAll(point, hits);
         return hits.FirstOrDefault()?.Object;
     }
 

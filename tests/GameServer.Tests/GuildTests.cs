@@ -255,12 +255,14 @@ public sealed class GuildTests : IDisposable
     [Fact]
     public void Capitals_with_accents_make_no_other_guild_name()
     {
-        var guild = Found(server.Player("Ann"), "École Élan");
-        var bob = server.Player("Bob");
+        var (ann, bob) = (server.Player("Ann"), server.Player("Bob"));
+        var guild = Found(ann, "École Élan");
         var copy = Pay(bob, "create", Info(JoinType.Closed, name: "école éLAN"));
         Assert.Equal("guild_create_name_taken", copy["GACTERR"].Text());
         var found = Ask(bob, "guild_search", new() { ["sKeyword"] = "é" }).AsArray();
         Assert.Equal(guild, Assert.Single(found)!["GNO"].Int());
+        Ask(ann, "guild_leave");
+        Assert.NotEqual(0, Found(bob, "école éLAN"));
     }
 
     [Fact]

@@ -26,18 +26,88 @@ public sealed class StartTests : IDisposable
         await using var server = await LocalServer.Start(new ServerOptions(folder) { Time = clock });
         server.Get<Config>().Set("word", "kept");
 
-        clock.Tick(TimeSpan.FromHours(1));
+        Assert.True(SpinWait.SpinUntil(() => WordAfterAnHour() == "kept", TimeSpan.FromMinutes(2)));
 
-        Assert.True(SpinWait.SpinUntil(() => WordAfterDamage() == "kept", TimeSpan.FromMinutes(2)));
-
-        string WordAfterDamage()
+        string WordAfterAnHour()
         {
+            clock.Tick(TimeSpan.FromHours(1)); // not heard while the server's timers are still being made
             Directory.CreateDirectory(Path.GetDirectoryName(restarted)!);
             File.WriteAllText(restarted, "damaged");
             File.Copy(running + ".backup", restarted + ".backup", overwrite: true);
             using var database = new Database(restarted, _ => { });
             return new Config(database).Text("word", "lost");
         }
+    }
+
+    [Theory, InlineData(true, "gold=20"), InlineData(false, "")]
+    public void A_wrong_byte_inside_a_save_costs_that_save_at_most(bool hasBackup, string repaired)
+    {
+        var path = Path.Combine(folder, "server.db");
+        using (var older = new Database(path, _ => { })) // whose saves have no summaries yet
+            older.Write(db => Save(db, gold: 20));
+        if (!hasBackup)
+            File.Delete(path + ".backup");
+        using (var file = new Statements($"Data Source={path};Pooling=False"))
+            Damage(file);
+
+        using var database = new Database(path, _ => { });
+        Assert.Equal(repaired, database.Read(Cells));
+
+        database.Write(db => Save(db, gold: 30));
+        database.RenewBackup();
+        database.Write(Damage);
+        database.RenewBackup();
+        Assert.Equal("gold=30", database.Read(Cells));
+        Assert.Empty(database.Read(db => SaveSummary.Of(db, 1)));
+
+        static bool Save(Statements db, int gold) =>
+            SavedCells
+                .Of(db, 1)
+                .Merge(1, new SaveChanges(new() { ["a1"] = "_", ["gold"] = $"{gold}" }))
+                .TryStore(db, 1);
+
+        static int Damage(Statements db)
+        {
+            var cells = db.One<byte[]>($"SELECT cells FROM saves")!;
+            cells[cells.Length / 2] ^= 1;
+            return db.Do($"UPDATE saves SET cells = {cells}") + db.Do($"UPDATE save_summaries SET cells = '{{'");
+        }
+
+        static string Cells(Statements db) =>
+            string.Join(' ', SavedCells.Of(db, 1).ToJson().Select(cell => $"{cell.Key}={cell.Value}"));
+    }
+
+    [Fact]
+    public void Names_of_an_older_server_are_kept_and_found_without_reading_all_others()
+    {
+        var path = Path.Combine(folder, "server.db");
+        string[] names = ["Élan", "élan", .. Enumerable.Range(0, 3000).Select(i => $"É{i}")];
+        using (var older = new Database(path, _ => { }))
+            older.Write(db => names.Sum(name => AddPlayerAndGuild(db, name)));
+
+        using var database = new Database(path, _ => { });
+        var kept = database.Read(db => db.All($"SELECT nickname FROM accounts ORDER BY user", row => row.GetString(0)));
+        Assert.Equal(names, kept);
+        Assert.Equal((true, true), database.Read(db => AreTaken(db, "ÉLAN")));
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.Equal((true, true), database.Read(db => AreTaken(db, "é2999")));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 50_000);
+
+        static int AddPlayerAndGuild(Statements db, string name) =>
+            db.Do(
+                $"""
+                INSERT INTO accounts (sign_in, region, server, nickname, device) VALUES ({name}, 1, 1, {name}, '');
+                INSERT INTO guilds (name, mark, pattern, join_type, join_level, description, last_visit)
+                VALUES ({name}, 1, 1, 1, 1, '', 0)
+                """
+            );
+
+        static (bool, bool) AreTaken(Statements db, string name) =>
+            (
+                Nicknames.IsTaken(db, name),
+                new GuildStore(db, new Calendar(TimeProvider.System), rivals: null!).Found(name, new(1, 1, 0, 1, ""), 1)
+                    == 0
+            );
     }
 
     [Fact]

@@ -40,8 +40,8 @@ internal static class TextRules
     {
         if (codePoint == ' ' && next is ('!' or '?' or ':' or ';' or '»'))
             return TextBreak.Never; // French sets a blank before these
-        if (codePoint == '-' && next is >= '0' and <= '9')
-            return TextBreak.Never; // stage 19-32, or a negative number
+        if (codePoint is '-' or '/' && next is >= '0' and <= '9')
+            return TextBreak.Never; // stage 19-32, a negative number, 3/5
         if (codePoint is ' ' or '-' or '/' or 0x3000 or 0x200B)
             return TextBreak.After;
         if (!IsIdeograph(codePoint) && !IsIdeograph(next))

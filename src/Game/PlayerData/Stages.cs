@@ -78,6 +78,7 @@ public static class Stages
             return false;
         Data.clearStage.Value = MaxNowStage;
         Data.clearChapterBoss.Value = LastChapter - 1;
+        Data.chosenStage.Value = -1;
         MoveTo(MaxNowStage);
         return true;
     }

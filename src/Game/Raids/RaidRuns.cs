@@ -13,7 +13,9 @@ public sealed class RaidRuns
 
     private static QVServerAction Server => QVServerAction.Ins;
 
-    /// <summary>False between the turn of the week and the main check that clears the old scores.</summary>
+    /// <summary>
+    /// False between the turn of the week and the main check that clears the old scores, and while the clock is behind.
+    /// </summary>
     private static bool IsWeekCurrent => DB_PlayerGameData.Ins.reWeek1.Value == RaidCalendar.WeekOf(QVTime.Ins.Now);
 
     /// <summary>Asks for a run's number, or tells the player why the raid cannot be attacked now.</summary>

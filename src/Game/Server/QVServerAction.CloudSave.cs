@@ -10,6 +10,7 @@ public sealed partial class QVServerAction
     private readonly List<SaveAttachment> pendingAttachments = [];
     private int savesInFlight;
     private bool hasUnsaved; // a save must be repeated, or attachments are still queued
+    private int newestArrived; // the version of the newest save that the server is known to have
 
     public bool isCloudSavingNow => savesInFlight > 0;
 
@@ -90,6 +91,7 @@ public sealed partial class QVServerAction
         hasUnsaved |= mustBeRepeated || pendingAttachments.Count > 0;
         if (hasArrived)
         {
+            newestArrived = Math.Max(newestArrived, version);
             ReadReceipt(answer, attached);
             AfterSave(reason);
         }

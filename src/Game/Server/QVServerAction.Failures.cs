@@ -26,6 +26,8 @@ public sealed partial class QVServerAction
                 Notices.Toast(Texts.Get(SaveFile.Values.IsFailing ? "SavesRefused" : "MESSAGE_INTERNAL_SERVER_ERROR"));
                 break;
             case Outcome.Refused when !ServerListener.AnyExplains(answer.Message):
+                if (answer.Message == ErrorTable.PlaysElsewhere)
+                    GiveWay();
                 GameEnd.ShowError(answer.Message);
                 break;
             case Outcome.Handled when answer.Plain is { Term: { } term } error:

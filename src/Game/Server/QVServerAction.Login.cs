@@ -170,6 +170,7 @@ public sealed partial class QVServerAction
         HasLoadedProgress = isFromServer && answer.Int("saveVer") > 0; // the server of a new player has none
         if (isFromServer)
             CloudLoad.ToDevice(answer.Fields["gameData"] as JsonObject ?? []);
+        newestArrived = answer.Int("saveVer");
         DB_PlayerGameData.Ins.InitData();
         bLogined = true; // progress is fully loaded and may be saved
         ServerListener.Tell(listener => listener.LoggedIn(answer, isNewAccount: cause == LoginCause.AcceptedTerms));
@@ -180,6 +181,17 @@ public sealed partial class QVServerAction
 
     /// <summary>Nothing more is sent or saved to the server in this run.</summary>
     internal void EndLogin() => bLogined = GAME_SERVICE_LOGINED = false;
+
+    /// <summary>
+    /// Another game plays this account now. The saves that this one still had to send do not count, or the next start would
+    /// take them for newer than the other's.
+    /// </summary>
+    private void GiveWay()
+    {
+        if (bLogined)
+            DB_Pref.SetPref(Identity.SaveVersionKey, newestArrived);
+        EndLogin();
+    }
 
     public void ForceLogoutByServerPush(string reason)
     {

@@ -20,8 +20,8 @@ public static class DefeatAdvices
         Unlocks.IsOpen(Feature.Equipment) && Bows.Best is { IsEquipped: false } ? DefeatAdvice.Equip
         : Unlocks.IsOpen(Feature.Companions) && ZirerParty.CanFillPlace() ? DefeatAdvice.PlaceCompanion
         : CanTrain() ? DefeatAdvice.Train
-        : RunningFight.IsSpecial || Stages.Now == 0 ? DefeatAdvice.ComeBackStronger
-        : DefeatAdvice.FarmFurtherBack;
+        : !RunningFight.IsSpecial && StageSelect.PaysLessThanBefore(StageSelect.ToFarm) ? DefeatAdvice.FarmFurtherBack
+        : DefeatAdvice.ComeBackStronger;
 
     private static bool CanTrain()
     {

@@ -21,6 +21,8 @@ public static class StageProgress
         if (isFirst)
             RecordFirstClear(stage);
         Stages.RefreshCanChapterBoss();
+        if (isFirst || Stages.IsChapterBossDue)
+            Data.chosenStage.Value = -1;
         if (!Stages.IsChapterBossDue)
             Advance();
         QuestManager.Instance.ProgressQuest("ClearStage", 1);
@@ -31,6 +33,7 @@ public static class StageProgress
     {
         Data.clearChapterBoss.Value++;
         Data.canChapterBoss.Value = 0;
+        Data.chosenStage.Value = -1;
         Advance();
         QuestManager.Instance.ProgressQuest("ClearChapter", 1);
         QuestManager.Instance.ProgressQuest("ClearStage", 1);
@@ -39,7 +42,6 @@ public static class StageProgress
     private static void RecordFirstClear(int stage)
     {
         Data.clearStage.Value = stage;
-        Data.farmsFurthest.Value = 0;
         QVAnalytics.Ins.LogEventWithProgress("stage_clear", ("stage", stage));
         QVAnalytics.Ins.SetUserProperty("stg_clear", stage.ToString(CultureInfo.InvariantCulture));
         var relicGain = Math.Clamp(Data.clearChapterBoss.Value + 2, 1, MaxRelicGain);

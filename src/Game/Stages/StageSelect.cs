@@ -9,11 +9,11 @@ public static class StageSelect
         : LastCleared >= 0 && Stages.IsChapterBossDueAt(LastCleared) ? LastCleared
         : Stages.Cleared;
 
-    /// <summary>The best stage to farm: one before the highest, where that has a larger crowd than a late boss.</summary>
-    public static int BestToFarm =>
-        HighestStage is > 0 and var highest && StageData.Of(highest - 1).MaxMonsters > StageData.Of(highest).MaxMonsters
-            ? highest - 1
-            : HighestStage;
+    /// <summary>The stage before the highest, where that pays more.</summary>
+    public static int BestToFarm => PaysLessThanBefore(HighestStage) ? HighestStage - 1 : HighestStage;
+
+    /// <summary>Where farming goes on after a challenge.</summary>
+    public static int ToFarm => Data.chosenStage.Value < 0 ? BestToFarm : Data.chosenStage.Value;
 
     /// <summary>Where a challenge begins: whoever farms the best stage goes on from the highest.</summary>
     public static int NextChallenge => Stages.Now == BestToFarm ? HighestStage : Stages.Now;
@@ -24,16 +24,24 @@ public static class StageSelect
     /// <summary>The player chooses a stage to farm.</summary>
     public static void Choose(int stage)
     {
-        Data.farmsFurthest.Value = stage == HighestStage && stage != BestToFarm ? 1 : 0;
+        Data.chosenStage.Value = stage;
         Stages.MoveTo(stage);
     }
 
-    /// <summary>After a challenge that has reached the highest stage, unless the player has chosen to farm there.</summary>
+    /// <summary>After a challenge, also one that the end of the game broke off.</summary>
     public static void ReturnToFarming()
     {
-        if (Stages.Now == HighestStage && Data.farmsFurthest.Value == 0)
-            Stages.MoveTo(BestToFarm);
+        if (Data.chosenStage.Value == -2)
+            Data.chosenStage.Value = Stages.Now == HighestStage && Data.farmsFurthest.Value == 0 ? -1 : Stages.Now;
+        Stages.MoveTo(ToFarm);
     }
+
+    /// <summary>
+    /// A late boss comes with so few others that its stage pays a quarter of the one before, or less. An earlier boss has
+    /// a full crowd and pays best, although the castle falls.
+    /// </summary>
+    public static bool PaysLessThanBefore(int stage) =>
+        stage > 0 && StageData.Of(stage).MaxMonsters < StageData.Of(stage - 1).MaxMonsters;
 
     /// <summary>Stays within the chapter and within the stages reached.</summary>
     public static int StepStages(int stage, int steps) =>

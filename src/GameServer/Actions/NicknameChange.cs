@@ -23,6 +23,7 @@ internal sealed class NicknameChange(Database database, Config config) : IAction
                         throw RefusedException.WrongData();
                     LastRequests.TryAdd(db, player.User, KindOf(player.Device), number);
                 }
+                Nicknames.Fold(db, player.User, name);
                 return db.Do($"UPDATE accounts SET nickname = {name} WHERE user = {player.User}");
             }
         );

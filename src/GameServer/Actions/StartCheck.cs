@@ -98,6 +98,7 @@ internal sealed class StartCheck(
             RETURNING user
             """
         );
+        Nicknames.Fold(db, user, nickname);
         db.Do($"INSERT INTO game_runs VALUES ({user}, {request.Text("run")})");
         return null;
     }

@@ -31,7 +31,7 @@ internal static class ChatLines
             .. db.All(
                     $"""
                     SELECT id, packet FROM chat_lines
-                    WHERE channel = {channel.Name} AND ({withRivals} OR user < {Rival.FirstUser})
+                    WHERE channel = {channel.Name} AND ({withRivals} OR user < {Rival.FirstUser}) AND json_valid(packet)
                     ORDER BY id DESC LIMIT {count}
                     """,
                     row => Line(row.GetInt64(0), channel, JsonSerializer.Deserialize<ChatPacket>(row.GetString(1))!)

@@ -15,6 +15,10 @@ internal sealed class GuildStore(Statements db, Calendar calendar, Rivals rivals
             notice_count INTEGER NOT NULL DEFAULT 0, level INTEGER NOT NULL DEFAULT 1, exp INTEGER NOT NULL DEFAULT 0,
             is_locked INTEGER NOT NULL DEFAULT 0);
         CREATE INDEX IF NOT EXISTS guilds_by_level ON guilds (join_type, level DESC, number);
+        CREATE TABLE IF NOT EXISTS folded_guild_names (guild INTEGER PRIMARY KEY, name TEXT NOT NULL);
+        CREATE INDEX IF NOT EXISTS folded_guild_names_by_name ON folded_guild_names (name);
+        REPLACE INTO folded_guild_names
+            SELECT number, lower(name) FROM guilds EXCEPT SELECT guild, name FROM folded_guild_names;
         CREATE TABLE IF NOT EXISTS guild_members (
             user INTEGER PRIMARY KEY, guild INTEGER NOT NULL, role INTEGER NOT NULL, simulated_day INTEGER NOT NULL,
             contribution INTEGER NOT NULL DEFAULT 0, raid_damage INTEGER NOT NULL DEFAULT 0,
@@ -116,12 +120,15 @@ internal sealed class GuildStore(Statements db, Calendar calendar, Rivals rivals
             INSERT INTO guilds (name, mark, pattern, join_type, join_level, description, last_visit)
             SELECT {name}, {info.Mark}, {info.Pattern}, {(int)info.JoinType}, {info.JoinLevel}, {info.Description},
                 {calendar.Epoch}
-            WHERE NOT EXISTS (SELECT * FROM guilds WHERE lower(name) = lower({name}))
+            WHERE NOT EXISTS (SELECT * FROM folded_guild_names WHERE name = lower({name}))
             RETURNING number
             """
         );
         if (number != 0)
+        {
+            db.Do($"INSERT INTO folded_guild_names VALUES ({number}, lower({name}))");
             Admit(master, number, GuildRole.Master);
+        }
         return number;
     }
 
@@ -169,6 +176,7 @@ internal sealed class GuildStore(Statements db, Calendar calendar, Rivals rivals
             return;
         }
         db.Do($"DELETE FROM guilds WHERE number = {guild}");
+        db.Do($"DELETE FROM folded_guild_names WHERE guild = {guild}");
         db.Do($"DELETE FROM guild_applications WHERE guild = {guild}");
     }
 

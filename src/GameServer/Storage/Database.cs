@@ -11,6 +11,8 @@ namespace GameServer;
 internal sealed class Database : IDisposable
 {
     // A new column would be missing where the table exists already: new values get a table of their own.
+    // Folded names are in small letters of every script, while NOCASE knows only English ones. They need not be unique:
+    // older servers took some for two. Each start adds those that are missing.
     private const string Schema = """
         CREATE TABLE IF NOT EXISTS accounts (
             user INTEGER PRIMARY KEY AUTOINCREMENT, sign_in TEXT NOT NULL UNIQUE, region INTEGER NOT NULL,
@@ -19,7 +21,12 @@ internal sealed class Database : IDisposable
             stage INTEGER NOT NULL DEFAULT -1, jewels INTEGER NOT NULL DEFAULT 0, guild INTEGER NOT NULL DEFAULT 0,
             last_seen INTEGER NOT NULL DEFAULT 0, suspension TEXT, chat_ban_end INTEGER NOT NULL DEFAULT 0,
             chat_ban_scope INTEGER NOT NULL DEFAULT 0);
-        CREATE INDEX IF NOT EXISTS accounts_of_region ON accounts (region);
+        DROP INDEX IF EXISTS accounts_of_region;
+        CREATE INDEX IF NOT EXISTS accounts_of_server ON accounts (region, server);
+        CREATE TABLE IF NOT EXISTS folded_nicknames (user INTEGER PRIMARY KEY, name TEXT NOT NULL);
+        CREATE INDEX IF NOT EXISTS folded_nicknames_by_name ON folded_nicknames (name);
+        REPLACE INTO folded_nicknames
+            SELECT user, lower(nickname) FROM accounts EXCEPT SELECT user, name FROM folded_nicknames;
         CREATE TABLE IF NOT EXISTS devices (sign_in TEXT, device TEXT, PRIMARY KEY (sign_in, device)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS game_runs (user INTEGER PRIMARY KEY, run TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS services (subject TEXT PRIMARY KEY, sign_in TEXT NOT NULL) WITHOUT ROWID;
@@ -98,8 +105,8 @@ internal sealed class Database : IDisposable
         db.Script(Schema);
         db.Script(GuildStore.Schema);
         db.Script(SaveSummary.Schema);
-        SaveSummary.AddMissing(this);
         backup.Renew();
+        SaveSummary.AddMissing(this);
     }
 
     public T Read<T>(Func<Statements, T> work)

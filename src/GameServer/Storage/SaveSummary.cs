@@ -21,9 +21,9 @@ internal static class SaveSummary
         Research.CoinKey,
     ];
 
-    /// <summary>Empty before the first save.</summary>
+    /// <summary>Empty before the first save, and when the row is damaged, until the next one.</summary>
     public static JsonObject Of(Statements db, int user) =>
-        db.One<string>($"SELECT cells FROM save_summaries WHERE user = {user}") is { } cells
+        db.One<string>($"SELECT cells FROM save_summaries WHERE user = {user} AND json_valid(cells)") is { } cells
             ? JsonNode.Parse(cells)!.AsObject()
             : [];
 

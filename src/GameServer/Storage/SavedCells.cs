@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Collections.Frozen;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -33,6 +34,25 @@ internal sealed class SavedCells(byte[]? stored, long turn)
             .FirstOrDefault()
         ?? new SavedCells(null, 0);
 
+    /// <summary>Whether all cells can be read. SQLite's own check does not notice a wrong byte inside a row.</summary>
+    public bool IsWhole()
+    {
+        try
+        {
+            return Read(bytes =>
+            {
+                var count = 0;
+                foreach (var _ in new CellReader(bytes))
+                    count++;
+                return bytes.IsEmpty || count == BinaryPrimitives.ReadInt32LittleEndian(bytes);
+            });
+        }
+        catch (Exception damage) when (damage is InvalidDataException or ArgumentOutOfRangeException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Returns false and writes nothing when another save was stored since these were read.</summary>
     public bool TryStore(Statements db, int user) =>
         db.Do(
@@ -41,6 +61,10 @@ internal sealed class SavedCells(byte[]? stored, long turn)
             ON CONFLICT DO UPDATE SET cells = excluded.cells, turn = turn + 1 WHERE turn = {turn}
             """
         ) > 0;
+
+    /// <summary>Stores these in the place of a damaged row. No other save can have been merged with that meanwhile.</summary>
+    public void Replace(Statements db, int user) =>
+        db.Do($"UPDATE saves SET cells = {stored ?? []}, turn = turn + 1 WHERE user = {user}");
 
     /// <summary>The values of those of a few keys that are stored. Ask for all at once: each call scans all cells.</summary>
     public Dictionary<string, string> Find(FrozenSet<string> keys) =>

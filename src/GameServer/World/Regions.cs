@@ -23,6 +23,10 @@ internal static class Regions
     public static string NameOf(int region) => $"{(PlayerRegion)region}";
 
     /// <summary>The next server of a region opens when the last one is full.</summary>
-    public static int ServerFor(Statements db, int region) =>
-        1 + db.One<int>($"SELECT count(*) FROM accounts WHERE region = {region}") / PlayersPerServer;
+    public static int ServerFor(Statements db, int region)
+    {
+        var last = Math.Max(1, db.One<int>($"SELECT max(server) FROM accounts WHERE region = {region}"));
+        var players = db.One<int>($"SELECT count(*) FROM accounts WHERE region = {region} AND server = {last}");
+        return players < PlayersPerServer ? last : last + 1;
+    }
 }

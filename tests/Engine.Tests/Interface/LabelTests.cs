@@ -21,6 +21,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("ああ。いいい", "ああ", 4)] // no line begins with a full stop
     [InlineData("aaa b ! ccc", "aaa b", 3)] // nor with a sign that French sets off by a blank
     [InlineData("aa 1-22 b", "aa 1-", 3)] // nor with the second half of a stage's number
+    [InlineData("aa 1/22 b", "aa 1/", 3)] // or of a share
     [InlineData("あ「いい", "あ「", 3)] // nor ends with an opening bracket
     [InlineData("<color=red>one</color> [b]two[/b]", "one ", 2)]
     public void Lines_end_where_the_script_allows(string text, string room, int lines)

@@ -155,6 +155,33 @@ public sealed class StageLoopTests : IDisposable
         }
     }
 
+    [Theory, InlineData("lost"), InlineData("given up"), InlineData("left for a dungeon"), InlineData("closed")]
+    public void However_a_challenge_ends_the_player_farms_the_chosen_stage_until_he_has_reached_a_new_one(string end)
+    {
+        Start(stage: 57);
+        Stage.MoveToStage(54);
+        game.Until(() => !Stage.IsFading);
+        Stage.ChallengeMode();
+        WinUntil(() => Stages.Now == 56);
+        game.Until(() => !Stage.IsFading);
+        if (end == "lost")
+            DestroyCastle();
+        else if (end == "given up")
+            Stage.GiveUp();
+        else if (end == "left for a dungeon")
+            Stage.Enter(new CountedBattle());
+        else
+            Restart();
+        game.Until(() => Stage.stageType == Stage_type.Idle);
+        Assert.Equal(54, Stages.Now);
+
+        game.Until(() => !Stage.IsFading);
+        Stage.ChallengeMode();
+        WinUntil(() => Stages.Now == 58);
+        Stage.GiveUp();
+        Assert.Equal(58, Stages.Now);
+    }
+
     [Fact]
     public void After_a_special_battle_the_button_asks_for_the_challenge_that_it_broke_off()
     {
@@ -277,14 +304,7 @@ public sealed class StageLoopTests : IDisposable
         Stage.ChallengeMode();
         WinUntil(() => Data.clearStage.Value == 49);
         var gold = Data.gold.Value;
-        game.Dispose();
-
-        game = new TestGame(options =>
-        {
-            Players.Fresh(options);
-            options.Device = new FakeDevice { DataFolder = folder.FullName };
-        });
-        game.Frames(2);
+        Restart();
         Assert.Equal((49, gold), (Stages.Now, Data.gold.Value));
         game.Tap("chapterBossTryButton");
     }
@@ -446,6 +466,17 @@ public sealed class StageLoopTests : IDisposable
                     stage - 1,
                     Stages.ChapterOf(stage) - 1
                 );
+        });
+        Begin(game);
+    }
+
+    private void Restart()
+    {
+        game.Dispose();
+        game = new TestGame(options =>
+        {
+            Players.Fresh(options);
+            options.Device = new FakeDevice { DataFolder = folder.FullName };
         });
         Begin(game);
     }

@@ -29,6 +29,20 @@ public class StageScreenTests
         Assert.Equal(top, Enumerable.Range(0, 50).Aggregate(0, (stage, _) => StageSelect.UpChapter(stage)));
     }
 
+    [Theory, InlineData(120, 0, 120), InlineData(309, 0, 308), InlineData(309, 1, 309)]
+    public void An_earlier_versions_save_keeps_its_choice_but_not_the_boss_that_it_was_closed_at(
+        int now,
+        int chosenFurthest,
+        int farmed
+    )
+    {
+        using var game = new TestGame();
+        (Data.nowStage.Value, Data.clearStage.Value, Data.clearChapterBoss.Value) = (now, 308, 5);
+        Data.farmsFurthest.Value = chosenFurthest;
+        StageSelect.ReturnToFarming();
+        Assert.Equal(farmed, Stages.Now);
+    }
+
     [Fact]
     public void Moving_farms_the_selected_stage_and_closes_the_popup()
     {
@@ -79,7 +93,7 @@ public class StageScreenTests
         using var game = new TestGame(Players.Midway);
         var data = DB_PlayerGameData.Ins;
         data.nowQuestNum.Value = 33;
-        Stages.MoveTo(30);
+        StageManager.Instance.MoveToStage(309);
         Assert.Equal(DefeatAdvice.Train, Ask()); // gold lies unspent
         game.Tap("adviceButton");
         game.Seconds(1);
@@ -88,18 +102,19 @@ public class StageScreenTests
         game.Seconds(1);
 
         data.gold.Value = 0;
+        RunningFight.Mode = Stage_type.Null; // a dungeon is not won by farming another stage
+        Assert.Equal(DefeatAdvice.ComeBackStronger, DefeatAdvices.Best);
+        RunningFight.Mode = Stage_type.Idle;
         Assert.Equal(DefeatAdvice.FarmFurtherBack, Ask());
         game.Tap("door1");
         game.Seconds(1);
         Assert.False(PopupManager.IsAnyOpen);
         game.Tap("adviceButton");
-        Assert.Equal(29, Stages.Now);
+        Assert.Equal(308, Stages.Now);
         game.Seconds(1);
 
-        RunningFight.Mode = Stage_type.Null; // a dungeon is not won by farming another stage
-        Assert.Equal(DefeatAdvice.ComeBackStronger, Ask());
+        Assert.Equal(DefeatAdvice.ComeBackStronger, Ask()); // no stage further back pays more
         Assert.Throws<InvalidOperationException>(() => game.Tap("adviceButton"));
-        RunningFight.Mode = Stage_type.Idle;
         Scenes.Find<ModalPanel>(activeOnly: true)!.Close();
         game.Seconds(1);
 

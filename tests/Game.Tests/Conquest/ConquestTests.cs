@@ -118,6 +118,20 @@ public sealed class ConquestTests : IDisposable
     }
 
     [Fact]
+    public void A_click_beside_an_open_node_opens_another_or_closes_it()
+    {
+        Conquest.GiveReward(Conquest.Nodes[0]);
+        OpenMap();
+        game.TapEach("node1/button");
+        foreach (var opened in (string?[])["2", null])
+        {
+            game.Tap(game.Get<Box>("node2/button").ScreenCentre());
+            game.Seconds(0.5f);
+            Assert.Equal(opened, game.Get<Box>("nodeInfo").IsLive ? "2" : null);
+        }
+    }
+
+    [Fact]
     public void A_chart_fades_out_where_it_was_seen_and_comes_back_to_its_place()
     {
         OpenMap();

@@ -150,7 +150,7 @@ public sealed class EventOfferTests : EventTestBase
         PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(
             new()
             {
-                ["reDay"] = 0,
+                ["reDay"] = 1,
                 ["reWeek1"] = 0,
                 ["reWeek2"] = 9,
                 ["reMonth"] = 0,

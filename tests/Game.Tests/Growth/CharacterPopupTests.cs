@@ -30,6 +30,17 @@ public class CharacterPopupTests
         Assert.True(Engine.Sound.Get("SFX/Refused")!.IsLoaded);
     }
 
+    [Theory, InlineData(999, true), InlineData(1000, false)]
+    public void A_closed_line_names_only_the_stats_that_are_behind(int defense, bool isNamed)
+    {
+        using var game = new TestGame(Players.Midway);
+        (Data.goldAtk.Value, Data.goldDef.Value, Data.goldHp.Value) = (1000, defense, 500);
+        Open(game, "goldTab");
+        var condition = game.Get<UpgradeGold>("AttackPower").Object.Find("condition")!.Get<Label>()!.Text;
+        Assert.Contains(GameManager.GetStatName(StatString.MaxHp), condition);
+        Assert.Equal(isNamed, condition.Contains(GameManager.GetStatName(StatString.Defense)));
+    }
+
     [Fact]
     public void The_shown_value_follows_a_purchase_and_the_battle_power_answers_over_the_popup()
     {

@@ -18,7 +18,7 @@ public sealed class FairPlayTests
     {
         var (kills, seconds) = Play(Bots.Middling[popup], popup);
 
-        Assert.InRange(60 * kills / seconds, 70, 180);
+        Assert.InRange(60 * kills / seconds, 70, 130);
     }
 
     [Theory, MemberData(nameof(TemptingGames))]

@@ -1,4 +1,5 @@
 using Xunit;
+using static Game.Define.GameScenePopupIndex;
 using static Game.MimicShuffle;
 
 namespace Game.Tests.MiniGames;
@@ -8,9 +9,16 @@ public sealed class MimicShuffleTests
     private readonly MimicShuffle game = new(new Random(1));
 
     [Theory]
-    [InlineData(1, 3, 5, 0.5f, 200), InlineData(3, 4, 9, 0.41f, 800), InlineData(8, 5, 19, 0.185f, 25600)]
-    [InlineData(9, 5, 21, 0.16f, 51200), InlineData(26, 5, 21, 0.16f, int.MaxValue)]
-    public void Rounds_grow_and_double_the_pot(int round, int chests, int swaps, float swapSeconds, int pot)
+    [InlineData(1, 3, 5, 0.5f, 200, 1), InlineData(3, 4, 9, 0.41f, 800, 4), InlineData(8, 5, 19, 0.185f, 25600, 128)]
+    [InlineData(9, 5, 21, 0.16f, 51200, 128), InlineData(26, 5, 21, 0.16f, int.MaxValue, 128)]
+    public void Rounds_grow_and_double_the_pot_but_its_pay_only_until_the_eighth(
+        int round,
+        int chests,
+        int swaps,
+        float swapSeconds,
+        int pot,
+        int kills
+    )
     {
         var landings = 0;
         game.Landed.Add(_ => landings++);
@@ -25,6 +33,7 @@ public sealed class MimicShuffleTests
         Assert.Equal((chests, swaps, pot), (game.Chests.DistinctBy(c => c.Position).Count(), landings / 2, game.Score));
         Assert.Equal(swapSeconds, RulesOf(round).SwapSeconds, tolerance: 0.0001);
         Assert.True(game.IsOver);
+        Assert.Equal(kills, (double)MiniGameInfo.Of(MimicShufflePopup).KillsFor(game, game.Points), tolerance: 0.0001);
     }
 
     [Fact]

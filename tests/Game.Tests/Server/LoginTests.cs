@@ -87,25 +87,29 @@ public sealed class LoginTests : IDisposable
         Assert.InRange(Time.Scale, 0, 0.001f);
     }
 
-    [Fact]
-    public void Of_two_copies_of_a_data_folder_one_plays_and_neither_overwrites_the_others_progress()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Of_two_copies_of_a_data_folder_one_plays_and_neither_overwrites_the_others_progress(bool isInUse)
     {
         using (var before = testServer.Play("folder"))
             TestServer.LogIn(before);
-        Directory.CreateDirectory(testServer.FolderOf("copy"));
-        foreach (var file in Directory.GetFiles(testServer.FolderOf("folder")))
-            File.Copy(file, Path.Combine(testServer.FolderOf("copy"), Path.GetFileName(file)));
+        testServer.CopyDevice("folder", "copy");
 
         using (var first = testServer.Play("folder"))
         {
             TestServer.LogIn(first);
             Earn(first, 5000);
+            if (isInUse)
+            {
+                SaveFile.Values.Flush();
+                testServer.CopyDevice("folder", "copy");
+            }
             using var second = testServer.Play("copy", id: "folder");
             TestServer.LogIn(second);
             Earn(second, 300);
 
             _ = first.App;
             Earn(first, 20);
+            Earn(first, 20); // as many saves as the other has made
             Assert.Contains("multiple log-ins", Steps.Messages()[^1]);
         }
         using var again = testServer.Play("folder");

@@ -98,6 +98,41 @@ public sealed class MainCheckTests : IDisposable
         }
     }
 
+    [Theory, InlineData(10), InlineData(9500)]
+    public void A_clock_that_is_behind_for_one_start_ends_no_season(int days)
+    {
+        testServer.Clock.Now += TimeSpan.FromDays(9); // to the second week of a trial raid
+        Check();
+        IDBPrefNumber[] counts =
+        [
+            data.eventMoney1Num,
+            data.bountyExchangeBuyCounts[0],
+            data.zirerPickupCount[0],
+            data.worldRaidRankRewardGet,
+            data.trialRaidRankRewardGet,
+            data.trialRaidShop2WeekLimit[0],
+        ];
+        foreach (var count in counts)
+            count.Value = 7;
+        DB_PrefFloat[] scores =
+        [
+            data.worldRaidScoreN1,
+            data.worldRaidScoreN2,
+            data.trialRaidScoreN1,
+            data.trialRaidScoreN2,
+        ];
+        foreach (var score in scores)
+            score.Value = 7;
+
+        testServer.Clock.Now -= TimeSpan.FromDays(days);
+        Check();
+        testServer.Clock.Now += TimeSpan.FromDays(days);
+        Check();
+
+        Assert.All(counts, count => Assert.Equal(7, count.Value));
+        Assert.All(scores, score => Assert.Equal(7, score.Value));
+    }
+
     [Fact]
     public void A_new_day_begins_when_its_countdown_ends()
     {
@@ -187,7 +222,7 @@ public sealed class MainCheckTests : IDisposable
         PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(
             new()
             {
-                ["reDay"] = 1,
+                ["reDay"] = data.reDay.Value + 1,
                 ["reWeek1"] = to,
                 ["reWeek2"] = 1,
                 ["reMonth"] = 1,

@@ -117,16 +117,23 @@ internal sealed class TestServer : IDisposable
     /// </summary>
     public void Crash(TestGame game, string device = "device")
     {
-        var files = ReadFilesInUse(FolderOf(device));
+        CopyDevice(device, "crashed");
         Close();
         game.Dispose();
         Directory.Delete(FolderOf(device), recursive: true);
-        foreach (var (path, bytes) in files)
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllBytes(path, bytes);
-        }
+        Directory.Move(FolderOf("crashed"), FolderOf(device));
         Open();
+    }
+
+    /// <summary>Copies a device's data folder, also while a game runs there.</summary>
+    public void CopyDevice(string device, string copy)
+    {
+        foreach (var (path, bytes) in ReadFilesInUse(FolderOf(device)))
+        {
+            var target = Path.Combine(FolderOf(copy), Path.GetRelativePath(FolderOf(device), path));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.WriteAllBytes(target, bytes);
+        }
     }
 
     public void Dispose()

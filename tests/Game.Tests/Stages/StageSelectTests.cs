@@ -38,4 +38,12 @@ public sealed class StageSelectTests
         var bows = drops.Where(slot => $"{slot.Shown.Type}".EndsWith("_RandomWeapon"));
         Assert.Equal(expected, string.Join(' ', bows.Select(slot => slot.Cell.Grade + slot.Cell.Stars)));
     }
+
+    [Theory, InlineData(5, "Glove"), InlineData(12, "Glove Armor Cape"), InlineData(9, "Helmet Armor Glove Cape Boots")]
+    public void Monsters_drop_the_material_of_their_type_and_a_stage_boss_drops_all(int stage, string expected)
+    {
+        using var game = new TestGame();
+        var materials = KillDrops.MaterialsAt(stage).Select(material => $"{material}"["Material".Length..]);
+        Assert.Equal(expected, string.Join(' ', materials));
+    }
 }

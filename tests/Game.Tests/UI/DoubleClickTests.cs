@@ -45,6 +45,18 @@ public sealed class DoubleClickTests : IDisposable
     }
 
     [Fact]
+    public void A_quick_click_elsewhere_presses_what_comes_back_when_a_window_closes()
+    {
+        game.Open(GameScenePopupIndex.TerritoryPopup);
+        var archives = game.Get<Box>("archives/Box/openButton").ScreenCentre();
+        game.Open(GameScenePopupIndex.TerritoryMinePopup);
+        game.Key(Key.Escape);
+        game.Tap(archives);
+        game.Seconds(0.5f);
+        Assert.Equal(GameScenePopupIndex.TerritoryArchivesPopup, PopupManager.Instance.Top);
+    }
+
+    [Fact]
     public void It_buys_nothing_before_the_player_has_confirmed()
     {
         var diamonds = DB_PlayerGameData.Ins.diamond;

@@ -70,10 +70,11 @@ public sealed partial class StageManager : Singleton<StageManager>
             change();
     }
 
-    /// <summary>Starts farming the saved stage.</summary>
+    /// <summary>Starts farming.</summary>
     public void Init()
     {
         Stages.LimitToLastStage();
+        StageSelect.ReturnToFarming();
         FarmAtOnce();
         GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, FollowLastStage, this);
     }

@@ -69,8 +69,13 @@ public sealed class CastlePopup : PopupObjectParent
     private void ShowLocks()
     {
         structureTab.LockBecause(Unlocks.WhyLocked(CastlePiece.FirstQuestOffered));
+        var missing = CastlePiece
+            .All.Where(piece => !piece.IsComplete)
+            .Select(piece => Texts.Get(piece.Info.PieceName));
         reinforcementTab.LockBecause(
-            CastleReinforcement.IsReinforcementUnlocked ? null : Texts.Format("ReinforceUnlock", CastlePiece.TopLevel)
+            CastleReinforcement.IsReinforcementUnlocked
+                ? null
+                : Texts.Format("SubUnlock1", Phrases.List(missing), LevelText.Of(CastlePiece.TopLevel))
         );
         skinTab.LockBecause(CastleLevels.IsMax ? null : Texts.Format("CastleExpansionGrade", CastleDatabase.MaxLevel));
     }

@@ -71,6 +71,16 @@ public sealed class ConquestNodePanel : Component
         Closed.Raise();
     }
 
+    /// <summary>A click beside the sheet also presses what it meets there, such as another node.</summary>
+    public void CloseFromOutside()
+    {
+        var control = Interface.ControlBehind(Object, Input.Position);
+        var isOwnNode = control == node?.Button.Object;
+        Close();
+        if (control != null && !isOwnNode)
+            Interface.Click(control);
+    }
+
     public void CloseAtOnce()
     {
         Deselect();

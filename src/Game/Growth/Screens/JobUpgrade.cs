@@ -81,7 +81,7 @@ public sealed class JobQuest : Component
     public void Show(string condition, long count, int goal)
     {
         words.Text = condition;
-        progress.Text = $"({count} / {goal})";
+        progress.Number("({0:,} / {1:,})", count, goal);
         progress.Color = count >= goal ? Palette.Rise : Palette.Lacking;
         check.SetActive(count >= goal);
     }

@@ -21,11 +21,16 @@ public sealed class StatPerk : Component
         cover = null!,
         selection = null!;
 
-    public static string NeedsOf(int perk) =>
-        Texts.Format(
+    /// <summary>What is missing, or all that an open perk has needed.</summary>
+    public static string NeedsOf(int perk)
+    {
+        var isOpen = Perks.CheckPerkUnlock(perk);
+        var needs = Perks.Table[perk].Needs.Where(need => isOpen || !Perks.IsMet(need));
+        return Texts.Format(
             "StatTreeUnlockInfo",
-            Phrases.List(Perks.Table[perk].Needs.Select(need => $"{StatTrees.NameOf(need.Tree)} {need.Points}"))
+            Phrases.List(needs.Select(need => $"{StatTrees.NameOf(need.Tree)} {need.Points}"))
         );
+    }
 
     public void Show(int perk, bool isSelected)
     {

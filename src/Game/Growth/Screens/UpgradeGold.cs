@@ -108,16 +108,22 @@ public sealed class UpgradeGold : Component
     private string ValueAt(int at, int decimals) =>
         Line.IsMain ? ItemTexts.Short((decimal)Line.ValueAt(at), decimals) : NumberText.Percent(Line.ValueAt(at), 3);
 
+    /// <summary>Names only what is missing.</summary>
     private string LockText()
     {
         if (Line.Needs is { } needs)
-            return Texts.Format("UnlockStatLevel", GameManager.GetStatName(needs.Stat), needs.Level);
+            return OfOne(needs.Stat, needs.Level);
         var (first, second) = GoldUpgrades.OthersOf(Line);
-        return Texts.Format(
-            "UnlockMultiStatLevel",
-            GameManager.GetStatName(first),
-            GameManager.GetStatName(second),
-            Line.Level
-        );
+        return GoldUpgrades.Of(first).Level >= Line.Level ? OfOne(second, Line.Level)
+            : GoldUpgrades.Of(second).Level >= Line.Level ? OfOne(first, Line.Level)
+            : Texts.Format(
+                "UnlockMultiStatLevel",
+                GameManager.GetStatName(first),
+                GameManager.GetStatName(second),
+                Line.Level
+            );
+
+        static string OfOne(StatString stat, int level) =>
+            Texts.Format("UnlockStatLevel", GameManager.GetStatName(stat), level);
     }
 }

@@ -42,7 +42,7 @@ public sealed record MiniGameInfo(
         new(LuckyRoulettePopup, "LuckyRoulette", "roulette", EveryGame, 0.3m),
         new(RocketCrashPopup, "RocketCrash", "rocket_crash", EveryGame, 20),
         new(GoldFeverPopup, "GoldFever", "gold_fever", EveryGame, 0.001m),
-        new(MegaChainBoomPopup, "MegaChainBoom", "mega_chain", EveryGame, 0.001m),
+        new(MegaChainBoomPopup, "MegaChainBoom", "mega_chain", EveryGame, 0.0006m),
         new(GoldGolemRaidPopup, "GoldGolemRaid", "gold_golem_raid", EveryGame, 0.001m),
         new(ZirerAdventurePopup, "ZirerAdventure", "zirer_adventure", EveryGame, 0.02m),
         new(GoblinBlastPopup, "GoblinBlast", "goblin_blast", OnceADay, 0.0004m, "GOBLIN_BLAST", 1000),

@@ -7,6 +7,9 @@ namespace Game;
 public sealed class MimicShuffle : MiniGame
 {
     private const int StartPot = 100;
+
+    /// <summary>What eight safe rounds make of it.</summary>
+    private const int MostPaidPot = StartPot << 8;
     private const float LineY = -1;
     private const float LineHalfWidth = 2.9f;
     private const float TapRadius = 0.85f;
@@ -44,6 +47,9 @@ public sealed class MimicShuffle : MiniGame
 
     public IReadOnlyList<Chest> Chests => chests;
     public int Round { get; private set; }
+
+    // Nothing hurries the player, so a patient one can double the pot for ever.
+    public override decimal GoldFactor => Score > MostPaidPot ? MostPaidPot / (decimal)Score : 1;
     public RoundPhase Phase { get; private set; }
 
     /// <summary>A chest is back on the line after a swap.</summary>

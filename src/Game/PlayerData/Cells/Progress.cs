@@ -6,7 +6,9 @@ public sealed partial class DB_PlayerGameData
     // -1 = no stage cleared yet
     [CloudSaveTable(1)] public readonly DB_PrefInt clearStage = new("stgClear", -1);
     [CloudSaveTable(1)] public readonly DB_PrefInt nowStage = new("stgCur");
-    // 1 = the player has chosen to farm the furthest stage, although the one before pays more
+    // the stage that the player has chosen to farm: -1 = the best one, -2 = not saved yet
+    [CloudSaveTable(1)] public readonly DB_PrefInt chosenStage = new("stgFarm", -2);
+    // what earlier versions saved instead: 1 = the furthest, although the one before pays more
     [CloudSaveTable(1)] public readonly DB_PrefInt farmsFurthest = new("stgFarmTop");
     // the battle power that makes the next challenge worth a click: 0 after one that something else has broken off
     public readonly DB_PrefDouble nextTryPower = new("stgTryPo", double.PositiveInfinity);

@@ -5,8 +5,8 @@ namespace Game;
 
 /// <summary>
 /// The server counts days, weeks, seasons and months. When a count has grown, the player's limits of that period start
-/// over, once, however far it grew. Which cells just start over is said where they are declared; here is what needs a
-/// rule.
+/// over, once, however far it grew. What goes by the date itself begins only with a new day, since a clock that is behind
+/// begins none. Which cells just start over is said where they are declared; here is what needs a rule.
 /// </summary>
 public static class PeriodicRefresh
 {
@@ -32,18 +32,20 @@ public static class PeriodicRefresh
             }
         }
         var data = DB_PlayerGameData.Ins;
-        RefreshRotation(data, counts["reWeek2"].Int() % Rotations);
         SetCountdowns(counts);
+        if (data.weekCount.Value == 0)
+            data.weekCount.Value = data.reWeek1.Value;
         var isFirstDay = data.reDay.Value == 0;
         var isNewDay = TurnsOver(data.reDay, counts["reDay"]);
         if (isNewDay)
+        {
             UpdateDailyQuest(isFirstDay);
-        if (data.weekCount.Value == 0)
-            data.weekCount.Value = data.reWeek1.Value;
+            RefreshRotation(data, counts["reWeek2"].Int() % Rotations);
+            data.BeginRaidWeek(counts["reWeek1"].Int());
+        }
         var isNewWeek = TurnsOver(data.weekCount, counts["weekCnt"] ?? counts["reWeek1"]); // older servers have one
         if (isNewWeek)
             UpdateWeeklyQuest_1();
-        data.BeginRaidWeek(counts["reWeek1"].Int()); // the raids go by the date, whatever the clock has shown
         var isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]);
         var isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
         if (isNewMonth)

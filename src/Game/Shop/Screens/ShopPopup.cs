@@ -60,8 +60,11 @@ public sealed class ShopPopup : PopupObjectParent<ShopPopupArgs>
     }
 
     private static Offer OfferOf(HotDeal deal) =>
-        new(deal.Product.Name, deal.Product.Contents, deal.Product.Cost, deal.ShowPopup)
+        Offer.Of(deal.Product) with
         {
+            // A card has no room for the tickets of a VIP's day.
+            Rewards = [.. Rewards.Merge(deal.Product.Rewards).Take(deal.Product.Contents.Length)],
+            Buy = deal.ShowPopup,
             Picture = deal.Product.Picture,
             SecondsLeft = () => deal.SecondsLeft,
             Tag = Texts.Format("HotValue", deal.Efficiency),

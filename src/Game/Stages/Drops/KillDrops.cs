@@ -74,6 +74,16 @@ public static class KillDrops
             _ => null,
         };
 
+    /// <summary>Those of the stage's monsters. A stage boss drops all.</summary>
+    public static IEnumerable<MoneyVisualType> MaterialsAt(int stage) =>
+        Stages.HasStageBoss(stage)
+            ? ArmorPiece.All.Select(piece => piece.Material)
+            : StageData
+                .Of(stage)
+                .Mix.Select(kind => MaterialOf(Assets.Get<ArchivesMonsterDatabase>().GetMonsterTypeByID(kind.Number)))
+                .OfType<MoneyVisualType>()
+                .Distinct();
+
     private static Reward Grant(MoneyVisualType item, float bonus)
     {
         var amount = item switch

@@ -115,6 +115,7 @@ public sealed class StageSelectPopup : PopupObjectParent
             One(MoneyVisualType.EnchantStone),
             One(MoneyVisualType.Dice),
             One(MoneyVisualType.Part),
+            .. KillDrops.MaterialsAt(selected).Select(material => One(material)),
             One(MoneyVisualType.BountyEnter),
         ]);
 

@@ -47,6 +47,7 @@ public static class Perks
         return false;
     }
 
-    public static bool CheckPerkUnlock(int perk) =>
-        Table[perk].Needs.Any() && Table[perk].Needs.All(need => Data.GetAllStatLevelList(need.Tree) >= need.Points);
+    public static bool CheckPerkUnlock(int perk) => Table[perk].Needs.Any() && Table[perk].Needs.All(IsMet);
+
+    public static bool IsMet((int Tree, int Points) need) => Data.GetAllStatLevelList(need.Tree) >= need.Points;
 }

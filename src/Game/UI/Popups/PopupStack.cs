@@ -71,17 +71,24 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         Pop();
         while (Count > 0 && registry.Find(Top) == null)
             Pop(); // destroyed while another one hid it
-        if (Count == 0)
-            Input.IgnoreSecondPress(); // a double click on the close button must not press the battle's menu
+        Input.IgnoreSecondPress(); // a double click on the close button must not press what was beneath it
         UIManager.Instance.Dim(WantsDim());
         if (registry.Find(id) is not { } popup)
             return true;
         Leave(popup);
-        var loading = BlockTouchesUntil(LoadHidden(popup, ct)); // it may take longer than the animation
-        SoundManager.PlayInterface("SFX/WindowClose");
-        if (animated && popup.Object.Active)
-            await popup.PlayCloseAnimation(HideSeconds).Finished(ct).Quiet(ct);
-        await loading;
+        Input.Hold(true); // a quick press is meant for what comes back
+        try
+        {
+            var loading = LoadHidden(popup, ct); // it may take longer than the animation
+            SoundManager.PlayInterface("SFX/WindowClose");
+            if (animated && popup.Object.Active)
+                await popup.PlayCloseAnimation(HideSeconds).Finished(ct).Quiet(ct);
+            await loading;
+        }
+        finally
+        {
+            Input.Hold(false);
+        }
         Disable(popup);
         return true;
     }
@@ -146,7 +153,7 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         }
     }
 
-    // The second click of a double click must press neither what cannot be seen yet nor what has closed already.
+    // The second click of a double click must not press what cannot be seen yet.
     private static async Task BlockTouchesUntil(Task loaded)
     {
         if (loaded.IsCompleted)

@@ -63,11 +63,7 @@ public sealed class ArmorItem : Component
 
         enhanceButton.Object.SetActive(Blacksmith.IsEnhanceState(piece));
         var cost = piece.EnhanceCost;
-        enhancePrice.Show(
-            ItemSpriteSo.GetItemSprite(cost.Type),
-            $"{ItemTexts.Full(Items.Amount(cost.Type))} / {ItemTexts.Full(cost.Amount)}",
-            !cost.CanPay
-        );
+        enhancePrice.ShowAgainstHeld(cost);
         enhanceButton.RefuseBecause(cost.Shortage);
         advanceButton.Object.SetActive(Blacksmith.IsAdvanceState(piece));
         advancePrice.ShowAgainstHeld(step.AdvanceCost);

@@ -47,10 +47,10 @@ public sealed class ZirerAffinityPage : ZirerPage
         heading.Text = Title("ZirerAffinity");
         level.Text = LevelText.Of(affinity, ZirerAffinity.MaxLevel);
         progress.Value = (float)affinity / ZirerAffinity.MaxLevel;
-        attackPower.Show($"{ZirerPowers.InPercent(ZirerPowers.GetZirerNormalAtkPower(Number))}%");
+        attackPower.Show(NumberText.Percent(ZirerPowers.InPercent(ZirerPowers.GetZirerNormalAtkPower(Number))));
         skillPower.Show(
             ZirerActiveSkillDB.Of(Number)?.ShownPower is > 0 and var power
-                ? $"{ZirerSkillTexts.Percent(Number, power)}%"
+                ? NumberText.Percent(ZirerSkillTexts.Percent(Number, power))
                 : "-"
         );
         foreach (var (index, reward) in ZirerAffinity.Milestones.Index())

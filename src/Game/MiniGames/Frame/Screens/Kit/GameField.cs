@@ -68,6 +68,7 @@ public sealed class GameField : Component
         base.OnLateUpdate();
         shakeLeft -= Time.RealDelta;
         var shake = shakeLeft > 0 ? Chance.InCircle() * (shakeStrength * shakeLeft / shakeSeconds) : Vector2.Zero;
+        shake.Y = Math.Abs(shake.Y); // most grounds end at the lower edge of the view
         World.Camera.Object.LocalPosition = LookAt + shake;
     }
 }
