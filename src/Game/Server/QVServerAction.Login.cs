@@ -188,8 +188,7 @@ public sealed partial class QVServerAction
     /// </summary>
     private void GiveWay()
     {
-        if (bLogined)
-            DB_Pref.SetPref(Identity.SaveVersionKey, newestArrived);
+        DB_Pref.SetPref(Identity.SaveVersionKey, newestArrived);
         EndLogin();
     }
 
