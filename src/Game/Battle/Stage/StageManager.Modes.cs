@@ -112,7 +112,7 @@ public sealed partial class StageManager
         GlobalEventModule.EmitEvent(StageEvent.CastleFell);
         await Frames.Delay(Clock.Game, FallSeconds, ct);
         var showsDefeat = Special?.ShowsDefeat ?? stageType == Stage_type.Main;
-        var seesField = !PopupManager.IsAnyOpen && !ModalPanel.IsAnyOpen;
+        var seesField = !UIManager.IsFieldCovered;
         var reason =
             Special?.FallsInSilence ?? stageType == Stage_type.Boss ? "CastleHasFallen"
             : stageType == Stage_type.Idle && Stages.Now > 0 && seesField ? $"Defeat{DefeatAdvices.Best}"

@@ -75,7 +75,7 @@ public sealed class CastlePopup : PopupObjectParent
         reinforcementTab.LockBecause(
             CastleReinforcement.IsReinforcementUnlocked
                 ? null
-                : Texts.Format("SubUnlock1", Phrases.List(missing), LevelText.Of(CastlePiece.TopLevel))
+                : Texts.Format("UnlockStatLevel", Phrases.List(missing), CastlePiece.TopLevel)
         );
         skinTab.LockBecause(CastleLevels.IsMax ? null : Texts.Format("CastleExpansionGrade", CastleDatabase.MaxLevel));
     }

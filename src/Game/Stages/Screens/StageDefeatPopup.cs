@@ -58,7 +58,7 @@ public sealed class StageDefeatPopup : Component
     private void ShowPopup()
     {
         // The relics on offer, too, are chosen while a run goes on.
-        if (PopupManager.IsAnyOpen || ModalPanel.IsAnyOpen)
+        if (UIManager.IsFieldCovered)
             return;
         advice = DefeatAdvices.Best;
         line.Text = Texts.Get($"Defeat{advice}");
