@@ -37,21 +37,22 @@ internal static class BestGear
     }
 
     /// <summary>
-    /// The highest item, if its grade is above that of the worn one: some levels make it better than that one can become.
+    /// What levels and potentials are best spent on: the worn item, unless there is one of a higher grade. Some levels
+    /// make that one better than the worn one can become.
     /// </summary>
-    public static Gear? Next(Gear? worn, params ReadOnlySpan<GearSeries> kinds)
+    public static Gear? ToRaise(Gear? worn, params ReadOnlySpan<GearSeries> kinds)
     {
-        Gear? next = null;
+        var highest = worn;
         foreach (var kind in kinds)
         {
-            for (var number = kind.All.Count - 1; number > (next?.Number ?? -1); number--)
+            for (var number = (highest?.Number ?? -1) + 1; number < kind.All.Count; number++)
             {
                 var gear = kind.All[number];
                 if (gear.IsOwned && gear.Rarity > (worn?.Rarity ?? -1))
-                    next = gear;
+                    highest = gear;
             }
         }
-        return next;
+        return highest;
     }
 
     private static double Worth(PlayerStats stats, Gear gear) =>

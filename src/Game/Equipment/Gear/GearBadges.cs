@@ -30,9 +30,8 @@ public sealed class GearBadges : BadgeSet
     public static bool SuggestsManage(Gear gear) =>
         GearMerging.CanEngrave(gear) || SuggestsEnhance(gear) || SuggestsPotential(gear);
 
-    /// <summary>It is worn, or will be after some levels.</summary>
-    public static bool IsWorthRaising(Gear gear) =>
-        gear.IsEquipped || gear == (gear.Series.IsBow ? Bows.Next : gear.Series.Next);
+    /// <inheritdoc cref="BestGear.ToRaise"/>
+    public static bool IsWorthRaising(Gear gear) => gear == (gear.Series.IsBow ? Bows.ToRaise : gear.Series.ToRaise);
 
     /// <summary>The node that the item's cell in the grid follows.</summary>
     public static string CellKey(Gear gear) =>
@@ -130,9 +129,9 @@ internal sealed class GearBadgeStarter : Starter
 
     private static int CountWorthEnhancing()
     {
-        var count = Count(Bows.InHand) + Count(Bows.Next);
+        var count = Count(Bows.ToRaise);
         for (var kind = 0; kind < GearSeries.Parts.Count; kind++)
-            count += Count(GearSeries.Parts[kind].Equipped) + Count(GearSeries.Parts[kind].Next);
+            count += Count(GearSeries.Parts[kind].ToRaise);
         return count;
 
         static int Count(Gear? gear) => gear != null && GearBadges.SuggestsEnhance(gear) ? 1 : 0;
