@@ -37,22 +37,21 @@ internal static class BestGear
     }
 
     /// <summary>
-    /// What levels and potentials are best spent on: the worn item, unless there is one of a higher grade. Some levels
-    /// make that one better than the worn one can become.
+    /// The highest item, if its grade is above that of the worn one: some levels make it better than that one can become.
     /// </summary>
-    public static Gear? ToRaise(Gear? worn, params ReadOnlySpan<GearSeries> kinds)
+    public static Gear? Next(Gear? worn, params ReadOnlySpan<GearSeries> kinds)
     {
-        var highest = worn;
+        Gear? next = null;
         foreach (var kind in kinds)
         {
-            for (var number = (highest?.Number ?? -1) + 1; number < kind.All.Count; number++)
+            for (var number = kind.All.Count - 1; number > (next?.Number ?? -1); number--)
             {
                 var gear = kind.All[number];
                 if (gear.IsOwned && gear.Rarity > (worn?.Rarity ?? -1))
-                    highest = gear;
+                    next = gear;
             }
         }
-        return highest;
+        return next;
     }
 
     private static double Worth(PlayerStats stats, Gear gear) =>

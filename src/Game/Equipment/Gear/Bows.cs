@@ -20,8 +20,8 @@ public static class Bows
     /// <summary>What "Equip best" puts into the archer's hand.</summary>
     public static WeaponItemData? Best => (WeaponItemData?)BestGear.Of(InHand, Kinds);
 
-    /// <inheritdoc cref="BestGear.ToRaise"/>
-    public static Gear? ToRaise => BestGear.ToRaise(InHand, Kinds);
+    /// <summary>What will be the best after some levels.</summary>
+    public static Gear? Next => BestGear.Next(InHand, Kinds);
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 

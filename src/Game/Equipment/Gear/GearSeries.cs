@@ -47,7 +47,7 @@ public sealed class GearSeries(
     public Gear? Best => BestGear.Of(Equipped, this);
 
     /// <inheritdoc cref="Best"/>
-    public Gear? ToRaise => BestGear.ToRaise(Equipped, this);
+    public Gear? Next => BestGear.Next(Equipped, this);
 
     public Gear? Equipped
     {

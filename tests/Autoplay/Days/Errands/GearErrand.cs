@@ -10,7 +10,7 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
     // From here on damage decides, so gear stays worn until the stronger one has as many of the best potentials.
     private const int FirstStageOfDamage = 940;
 
-    /// <summary>A bow, and a castle part of each kind.</summary>
+    /// <summary>What is worn, and what will be after some levels.</summary>
     public static IEnumerable<Gear> WorthRaising =>
         ArrowData.AllGear.Where(gear =>
             GearBadges.IsWorthRaising(gear) && (gear.Series.IsBow || CastleParts.OpenKinds.Contains(gear.Series))
@@ -19,10 +19,16 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
     protected override void Do()
     {
         Merge("bowsTab", GearSeries.Bows);
-        Improve(GearSeries.Bows[0]);
+        EnhanceNext(Bows.Next);
+        Equip(Bows.Best, Bows.InHand);
+        Enhance(Bows.InHand);
         Merge("partsTab", GearSeries.Parts);
         foreach (var kind in CastleParts.OpenKinds.Where(OpenTab))
-            Improve(kind);
+        {
+            EnhanceNext(kind.Next);
+            Equip(kind.Best, kind.Equipped);
+            Enhance(kind.Equipped);
+        }
         if (Open("popupButtonController/equip", "subArrowTab"))
         {
             // All five count for the archer, and the lowest are the cheapest.
@@ -50,17 +56,8 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
         }
     }
 
-    /// <summary>Bows compete across their kinds, so any of them stands for all.</summary>
-    private void Improve(GearSeries kind)
+    private void Equip(Gear? gear, Gear? worn)
     {
-        EquipBest(kind);
-        Enhance(kind.IsBow ? Bows.ToRaise : kind.ToRaise);
-        EquipBest(kind);
-    }
-
-    private void EquipBest(GearSeries kind)
-    {
-        var (gear, worn) = kind.IsBow ? (Bows.Best, Bows.InHand) : (kind.Best, kind.Equipped);
         if (
             gear is { IsOwned: true, IsEquipped: false }
             && (Data.clearStage.Value < FirstStageOfDamage || BestLines(gear) >= BestLines(worn))
@@ -72,6 +69,12 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
     }
 
     private bool OpenTab(GearSeries kind) => Click(TabOf(kind));
+
+    private void EnhanceNext(Gear? next)
+    {
+        if (next != null && GearBadges.SuggestsEnhance(next))
+            Enhance(next);
+    }
 
     private void Enhance(Gear? gear)
     {
