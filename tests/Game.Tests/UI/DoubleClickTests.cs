@@ -45,6 +45,15 @@ public sealed class DoubleClickTests : IDisposable
     }
 
     [Fact]
+    public void On_the_close_button_of_a_node_it_leaves_the_map_open()
+    {
+        game.Open(GameScenePopupIndex.ConquestPopup);
+        game.TapEach("node14/button");
+        DoubleClick(game.Get<Box>("closeInfo")); // it covers the map's own
+        Assert.Equal(GameScenePopupIndex.ConquestPopup, PopupManager.Instance.Top);
+    }
+
+    [Fact]
     public void A_quick_click_elsewhere_presses_what_comes_back_when_a_window_closes()
     {
         game.Open(GameScenePopupIndex.TerritoryPopup);
