@@ -21,7 +21,6 @@ internal static class PopupOpenings
         if (names.Count == 0)
             names = [.. Enum.GetNames<GameScenePopupIndex>().Skip(1)];
         using var gl = OffscreenGl.Open() ?? throw new PlatformNotSupportedException("There is no GL here.");
-        using var uploader = gl.NewUploader();
         using var screen = SKSurface.Create(gl.Skia, true, new SKImageInfo(1280, 720));
         foreach (var isWarmUp in new[] { true, false }) // players have the code compiled
         {
@@ -29,7 +28,6 @@ internal static class PopupOpenings
             using var game = new TestGame(options =>
             {
                 options.Content = new ContentStore(options.Content.Folder);
-                options.PageUploader = uploader;
                 Players.Veteran(options);
             });
             if (isWarmUp)

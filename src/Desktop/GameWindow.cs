@@ -54,7 +54,6 @@ internal sealed unsafe partial class GameWindow : IDisposable
             Device = device,
             FirstScene = options.Scene,
             Log = log.Write,
-            PageUploader = screen.Uploader,
         };
         Game.Boot.GameStart.Prepare(start);
         server = new ServerHost(options, trouble => log.Write(new LogLine(LogLevel.Warn, "Server", trouble, null)));

@@ -1,4 +1,3 @@
-using Engine;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -16,7 +15,6 @@ internal sealed unsafe class GlScreen : IScreen
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* gl;
     private readonly GRContext gpu;
-    private readonly UploadContext? uploads;
     private SKSurface? surface;
     private bool? vsync;
 
@@ -25,7 +23,6 @@ internal sealed unsafe class GlScreen : IScreen
         this.window = window;
         this.gl = gl;
         this.gpu = gpu;
-        uploads = UploadContext.Open(window, gl);
     }
 
     public bool VSync
@@ -40,8 +37,6 @@ internal sealed unsafe class GlScreen : IScreen
     }
 
     public bool IsReady => true;
-
-    public PageUploader? Uploader => uploads?.Uploader;
 
     /// <summary>Returns null when the system has no OpenGL.</summary>
     public static GlScreen? Open(SDL_Window* window)
@@ -76,11 +71,14 @@ internal sealed unsafe class GlScreen : IScreen
             SDL_GL_SwapWindow(window);
     }
 
-    public SKImage Picture() => surface!.Snapshot().ToRasterImage(true);
+    public SKImage Picture()
+    {
+        using var texture = surface!.Snapshot(); // the garbage collector would free it on a thread of its own
+        return texture.ToRasterImage(true);
+    }
 
     public void Dispose()
     {
-        uploads?.Dispose();
         surface?.Dispose();
         gpu.Dispose();
         SDL_GL_DestroyContext(gl);

@@ -1,4 +1,3 @@
-using Engine;
 using SkiaSharp;
 
 namespace Desktop;
@@ -11,9 +10,6 @@ internal interface IScreen : IDisposable
 
     /// <summary>Whether it is time for another frame. A request to draw waits until it is.</summary>
     bool IsReady { get; }
-
-    /// <summary>Uploads atlas pages beside the game's thread, where that would take it long.</summary>
-    PageUploader? Uploader => null;
 
     /// <summary>Called when the window's size in pixels has changed.</summary>
     void Resize(int width, int height);

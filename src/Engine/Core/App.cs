@@ -53,7 +53,6 @@ public sealed class App : IHost, IDisposable
     /// <summary>The number of <see cref="Outside"/> calls that have not finished.</summary>
     public int OutsideWork => mainThread.PendingCount;
 
-    internal PageUploader? PageUploader => options.PageUploader;
     internal Clocks Clocks { get; }
     public int Seed => options.Seed;
     internal Action<LogLine>? LogTo => options.Log;

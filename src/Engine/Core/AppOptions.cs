@@ -6,9 +6,6 @@ public sealed class AppOptions
     public required ContentStore Content { get; set; }
     public required IDevice Device { get; set; }
 
-    /// <summary>Brings atlas pages to video memory. Without it, the drawing thread does.</summary>
-    public PageUploader? PageUploader { get; set; }
-
     /// <summary>The first scene, a template under <c>scenes/</c>. Null starts with an empty scene.</summary>
     public string? FirstScene { get; set; }
     public Action? BeforeFirstScene { get; set; }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Caches the paints of each atlas page.</summary>
-internal sealed class PagePaintCache(PageUploader? uploader) : IDisposable
+internal sealed class PagePaintCache : IDisposable
 {
     /// <summary>
     /// Effects are encoded in the texture coordinates, so that they never break a batch: x + 4096 · (flash 0 to 15, +
@@ -28,7 +28,6 @@ internal sealed class PagePaintCache(PageUploader? uploader) : IDisposable
     private readonly SKRuntimeEffect effect =
         SKRuntimeEffect.CreateShader(Effects, out var error) ?? throw new InvalidOperationException(error);
     private readonly Dictionary<Page, PagePaints> cache = [];
-    private readonly Dictionary<Page, Task<uint>> copies = [];
 
     /// <summary>A fallback page for lines, trails and solid quads when no atlas page is in the batch.</summary>
     public Page Blank { get; } = new(96, 96, DrawBlank) { White = new(2, 2, 10, 10), Soft = new(32, 32, 64, 64) };
@@ -44,25 +43,11 @@ internal sealed class PagePaintCache(PageUploader? uploader) : IDisposable
             field = value;
             foreach (var page in cache.Keys)
                 page.Release(); // video memory may hold them in another size
-            foreach (var copy in copies.Values)
-                uploader!.Drop(copy);
-            copies.Clear();
             DropAll();
         }
     }
 
     public bool Contains(Page page) => cache.ContainsKey(page);
-
-    /// <summary>Whether another thread takes care of bringing pages to video memory.</summary>
-    public bool HasUploader => uploader != null && Level == 0;
-
-    /// <summary>Starts copying a page to video memory, once, and returns whether that is done.</summary>
-    public bool IsCopied(Page page)
-    {
-        if (!copies.TryGetValue(page, out var copy))
-            copies.Add(page, copy = uploader!.Copy(page.Image));
-        return copy.IsCompleted;
-    }
 
     /// <param name="canvas">Where the page is about to be drawn. A GPU takes over its pixels.</param>
     public PagePaints Of(Page page, SKCanvas canvas)
@@ -75,7 +60,7 @@ internal sealed class PagePaintCache(PageUploader? uploader) : IDisposable
         if (
             !page.IsIrreplaceable
             && canvas.Context is GRContext gpu
-            && (TakeCopy(page, gpu) ?? image.ToTextureImage(gpu, mipmapped: true)) is { } texture
+            && image.ToTextureImage(gpu, mipmapped: true) is { } texture
         )
             page.MoveTo(image = texture);
         using var plain = image.ToShader(
@@ -96,11 +81,6 @@ internal sealed class PagePaintCache(PageUploader? uploader) : IDisposable
     /// <returns>Whether there were any.</returns>
     public bool DropReleased()
     {
-        foreach (var (page, copy) in copies)
-        {
-            if (!page.IsInMemory && copies.Remove(page))
-                uploader!.Drop(copy);
-        }
         var before = cache.Count;
         foreach (var (page, paints) in cache)
         {
@@ -124,9 +104,6 @@ internal sealed class PagePaintCache(PageUploader? uploader) : IDisposable
             paints.Dispose();
         cache.Clear();
     }
-
-    private SKImage? TakeCopy(Page page, GRContext gpu) =>
-        copies.Remove(page, out var copy) ? PageUploader.Adopt(copy.Result, page.Width, page.Height, gpu) : null;
 
     private static SKImage Shrink(SKImage page, int level)
     {

@@ -19,15 +19,14 @@ public sealed partial class Painter : IDisposable
 
     private static readonly Quad Pixel = new(Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY);
 
-    private readonly PagePaintCache paints;
+    private readonly PagePaintCache paints = new();
     private readonly QuadBatch batch;
     private readonly RenderTarget emptyPass = new();
     private SKCanvas canvas;
 
-    public Painter(SKCanvas canvas, PageUploader? uploader = null)
+    public Painter(SKCanvas canvas)
     {
         this.canvas = canvas;
-        paints = new(uploader);
         batch = new(paints) { Canvas = canvas };
     }
 
@@ -157,8 +156,8 @@ public sealed partial class Painter : IDisposable
     }
 
     /// <summary>
-    /// Uploads pages that were loaded ahead, by a transparent pixel each: those that another thread has copied, or else
-    /// one large or a few small ones. Otherwise the frame that shows a new screen would upload all of its pages.
+    /// Uploads pages that were loaded ahead, one large or a few small ones, by a transparent pixel each. Otherwise the
+    /// frame that shows a new screen would upload all of its pages.
     /// </summary>
     internal void UploadNext(IReadOnlyList<Page> pages)
     {
@@ -168,9 +167,7 @@ public sealed partial class Painter : IDisposable
         for (var i = 0; i < pages.Count; i++)
         {
             var page = pages[i];
-            if (!page.IsReady || IsUploaded(page))
-                continue;
-            if (paints.HasUploader ? !paints.IsCopied(page) : bytes > 0 && bytes + page.Bytes > MaxUploadBytes)
+            if (!page.IsReady || IsUploaded(page) || (bytes > 0 && bytes + page.Bytes > MaxUploadBytes))
                 continue;
             Add(page, Pixel, default, default, new Look(), default);
             bytes += page.Bytes;

@@ -31,7 +31,7 @@ internal sealed class Renderer : IDisposable
     public void Draw(SKCanvas canvas)
     {
         HasVideoMemory = canvas.Context != null;
-        painter ??= new Painter(canvas, App.Current.PageUploader);
+        painter ??= new Painter(canvas);
         painter.TextureLevel = Display.TextureLevel;
         painter.SwitchCanvas(canvas);
         canvas.Clear(new SKColorF(Display.Bars.R, Display.Bars.G, Display.Bars.B));

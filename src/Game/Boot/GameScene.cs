@@ -6,6 +6,9 @@ namespace Game.Boot;
 /// <summary>Starts the game scene, step by step.</summary>
 public sealed class GameScene : Component
 {
+    /// <summary>The guide does not wait longer for a server that is slow or away.</summary>
+    private const float MaxAnswerSeconds = 3;
+
     public override void OnStart()
     {
         base.OnStart();
@@ -21,15 +24,20 @@ public sealed class GameScene : Component
         if (DB_PlayerGameData.Ins.firstCastle.Value == 0)
             return; // the opening starts the quests
         if (QVServerAction.IsOnline)
-            Run(StartQuestsAfterGreeting);
+            Run(StartQuestsAfterNotices);
         else
             QuestManager.Instance.FirstStart();
     }
 
-    // A talk, and whatever it then asks for, may keep the greeting waiting for minutes.
-    private static async Task StartQuestsAfterGreeting(CancellationToken ct)
+    // The server's first answer brings the day's announcements and the greeting. A talk, and whatever it then asks for,
+    // might keep them waiting for minutes.
+    private static async Task StartQuestsAfterNotices(CancellationToken ct)
     {
-        await OfflineGreeting.WaitUntilRead(ct);
+        QuestManager.Instance.CountAhead();
+        var lastCheck = DB_PlayerGameData.Ins.lastMainCheckTime;
+        var (known, end) = (lastCheck.Value, Time.RealNow + MaxAnswerSeconds);
+        await Frames.Until(() => lastCheck.Value != known || Time.RealNow >= end, ct);
+        await Frames.Until(() => PopupManager.Instance.IsScreenFree, ct);
         QuestManager.Instance.FirstStart();
     }
 

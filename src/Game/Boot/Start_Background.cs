@@ -125,6 +125,7 @@ public sealed class Start_Background : Singleton<Start_Background>
     private static async Task ShowConvertedStones(CancellationToken ct)
     {
         await Frames.Delay(Clock.Real, StoneNoticeDelaySeconds, ct);
+        await Frames.Until(() => PopupManager.Instance.IsScreenFree, ct);
         Reward[] stones =
         [
             new(MoneyVisualType.CastleStone, Data.pendingStoneConvertCastle),

@@ -24,9 +24,12 @@ public static class Guide
         || IsStaging
         || (GuideMaskController.HasInstance && GuideMaskController.Instance.IsAsked);
 
-    /// <summary>What opens by itself also waits for the list of rewards and for a message, which would lie over it.</summary>
+    /// <summary>What opens by itself also waits for windows, messages and the list of rewards.</summary>
     public static bool IsPlayerOccupied =>
-        IsBusy || UI_Controller.HasMessage || (BaseItemToast.HasInstance && BaseItemToast.Instance.IsOpen);
+        IsBusy
+        || ModalPanel.IsAnyOpen
+        || UI_Controller.HasMessage
+        || (BaseItemToast.HasInstance && BaseItemToast.Instance.IsOpen);
 
     /// <summary>Automatic notices wait also for the end of a special battle, whose buttons they would cover.</summary>
     private static bool HoldsNotices => IsPlayerOccupied || RunningFight.IsSpecial;

@@ -8,6 +8,7 @@ public sealed class QuestManager : Singleton<QuestManager>
     private const float FirstClearDelaySeconds = 0.75f;
 
     private QuestInfo[] quests = [];
+    private QuestInfo? awaited; // counts already, and becomes the current one when the line is resumed
     private Running announcing;
     private Running claiming;
     private double startedAt;
@@ -46,9 +47,19 @@ public sealed class QuestManager : Singleton<QuestManager>
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
+    /// <summary>
+    /// Lets the saved quest count until <see cref="FirstStart"/> presents it. The very first one waits for its talk.
+    /// </summary>
+    public void CountAhead()
+    {
+        awaited = QuestTable.Build(QVGameSetting.Ins).Skip(1).ElementAtOrDefault(Data.nowQuestNum.Value - 1);
+        CurrentCount = Data.nowQuestCount.Value;
+    }
+
     /// <summary>Starts or resumes the line: at the game scene's start, or at the end of the opening.</summary>
     public void FirstStart()
     {
+        awaited = null;
         Data.nowQuestNum.Value = Math.Max(Data.nowQuestNum.Value, 0);
         quests = QuestTable.Build(QVGameSetting.Ins);
         LogEvent("quest_resume", ("quest_count", Data.nowQuestCount.Value));
@@ -71,10 +82,12 @@ public sealed class QuestManager : Singleton<QuestManager>
     /// <summary>Counts only for a current quest of that very action.</summary>
     public void ProgressQuest(string action, int amount)
     {
-        if (Current is not { } quest || quest.TargetAction != action || IsIntroducing)
+        if ((Current ?? awaited) is not { } quest || quest.TargetAction != action || IsIntroducing)
             return;
-        var wasComplete = GetComplete(); // and stays so
+        var wasComplete = CurrentCount >= quest.TargetCount; // and stays so
         Store(quest, wasComplete ? CurrentCount : Read(quest) ?? (long)CurrentCount + amount);
+        if (!IsRunning)
+            return;
         Progressed.Raise();
         if (wasComplete || !GetComplete())
             return;

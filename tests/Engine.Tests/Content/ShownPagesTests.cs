@@ -42,36 +42,6 @@ public sealed class ShownPagesTests : IDisposable
     }
 
     [Fact]
-    public void A_page_that_another_thread_has_uploaded_looks_the_same()
-    {
-        using var gl = OffscreenGl.Open();
-        Assert.SkipWhen(gl == null, "This machine has no GL.");
-        using var uploader = gl!.NewUploader();
-        var usual = Draw(null);
-        Assert.True(usual.Count(color => color.Alpha == 255) > 100);
-        Assert.InRange(usual.Zip(Draw(uploader), Pictures.Distance).Average(), 0, 2);
-
-        SKColor[] Draw(PageUploader? by)
-        {
-            using var game = NewGame(by);
-            using var surface = SKSurface.Create(gl.Skia, true, new SKImageInfo(1280, 720));
-            game.App.Draw(surface.Canvas);
-            var window = NewWindow();
-            Put(window, "mimic_body", 0); // shrunk, so the smaller copies of the page count too
-            var appearing = ShownPages.HideUntilLoaded(window, CancellationToken.None);
-            for (var i = 0; i < 100 && !appearing.IsCompleted; i++)
-            {
-                game.Frames();
-                game.App.Draw(surface.Canvas);
-                Thread.Sleep(10);
-            }
-            game.App.Draw(surface.Canvas);
-            using var seen = SKBitmap.FromImage(surface.Snapshot().ToRasterImage(true));
-            return seen.Pixels;
-        }
-    }
-
-    [Fact]
     public void What_closes_gives_way_to_the_pages_that_it_has_hidden()
     {
         using var gl = OffscreenGl.Open();
@@ -113,16 +83,12 @@ public sealed class ShownPagesTests : IDisposable
     }
 
     /// <summary>Pages in video memory belong to one game, so it has content of its own.</summary>
-    private TestGame NewGame(PageUploader? uploader = null)
+    private TestGame NewGame()
     {
         Directory.CreateDirectory(Path.Combine(folder, "art"));
         foreach (var atlas in new[] { "art/mimic.atlas", "art/wyvern.atlas" })
-            File.Copy(Path.Combine(ContentStore.Open().Folder, atlas), Path.Combine(folder, atlas), overwrite: true);
-        return new TestGame(options =>
-        {
-            options.Content = new ContentStore(folder);
-            options.PageUploader = uploader;
-        });
+            File.Copy(Path.Combine(ContentStore.Open().Folder, atlas), Path.Combine(folder, atlas));
+        return new TestGame(options => options.Content = new ContentStore(folder));
     }
 
     private static SceneObject NewWindow()

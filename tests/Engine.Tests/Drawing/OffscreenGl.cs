@@ -16,11 +16,9 @@ internal sealed class OffscreenGl : IDisposable
 
     private readonly nint display;
     private readonly nint context;
-    private readonly nint config;
 
-    private OffscreenGl(nint display, nint config, nint context, GRContext skia)
+    private OffscreenGl(nint display, nint context, GRContext skia)
     {
-        this.config = config;
         this.display = display;
         this.context = context;
         Skia = skia;
@@ -46,29 +44,12 @@ internal sealed class OffscreenGl : IDisposable
             if (!eglMakeCurrent(display, 0, 0, context))
                 return null;
             using var gl = GRGlInterface.Create(eglGetProcAddress);
-            return gl != null && GRContext.CreateGl(gl) is { } skia
-                ? new OffscreenGl(display, configs[0], context, skia)
-                : null;
+            return gl != null && GRContext.CreateGl(gl) is { } skia ? new OffscreenGl(display, context, skia) : null;
         }
         catch (Exception missing) when (missing is DllNotFoundException or EntryPointNotFoundException)
         {
             return null;
         }
-    }
-
-    /// <summary>Copies pages from another thread, as in a window that is drawn in software.</summary>
-    public PageUploader NewUploader()
-    {
-        var shared = eglCreateContext(display, config, context, [None]);
-        return new PageUploader(
-            eglGetProcAddress,
-            begins =>
-            {
-                eglMakeCurrent(display, 0, 0, begins ? shared : 0);
-                if (!begins)
-                    eglDestroyContext(display, shared);
-            }
-        );
     }
 
     public void Dispose()

@@ -1,4 +1,3 @@
-using Engine;
 using Game;
 using Game.Tests;
 using static Game.Define.GameScenePopupIndex;
@@ -23,7 +22,15 @@ internal sealed class ArchivesSamples : SampleSet
             Tapped(TerritoryTrainingHallPopup, ", exchange", Players.Veteran, "shopTab"),
             Tapped(TerritoryRefineryPopup, ", prizes", Players.Veteran, "refineTab"),
             Tapped(TerritoryBlacksmithPopup, ", armor", Players.Veteran, "armorTab"),
-            new($"popups/{TerritoryExtractorCollectionPopup}, five hours", _ => { }) { Player = Away },
+            new(
+                $"popups/{TerritoryExtractorCollectionPopup}, five hours",
+                static game =>
+                {
+                    game.Frames(2); // the greeting listens from the first one on
+                    DB_PlayerGameData.Ins.extractorPendingOfflineSec.Value = 18_754;
+                    game.Until(() => PopupManager.IsAnyOpen);
+                }
+            ),
             Tapped(
                 TerritoryExtractorPopup,
                 ", rapid collection",
@@ -32,10 +39,4 @@ internal sealed class ArchivesSamples : SampleSet
                 "rapidButton"
             ),
         ];
-
-    private static void Away(AppOptions options)
-    {
-        Players.Midway(options);
-        options.BeforeFirstScene += () => DB_PlayerGameData.Ins.extractorPendingOfflineSec.Value = 18_754;
-    }
 }

@@ -58,6 +58,26 @@ public sealed class GoblinTests : IDisposable
     }
 
     [Fact]
+    public void Messages_of_gains_make_way_for_its_offer_or_wait()
+    {
+        var toasts = BaseSimpleToastManager.Instance;
+        Claims.Value = -2;
+        toasts.ShowGains(new Reward(Gold, 10));
+        OpenOffer();
+        Assert.True(toasts.IsShowing);
+        var (toast, window) = (arena.Game.Get<BaseSimpleToast>(), arena.Game.Get<Box>("rewardPopup/window/Dialog"));
+        Assert.True(toast.Object.Get<Box>()!.In(window).Min.Y > window.Rect.Max.Y);
+
+        toasts.ClearAllToasts();
+        toasts.ShowGains(new Reward(Gold, 10));
+        arena.Game.Seconds(1);
+        Assert.False(toasts.IsShowing);
+        arena.Game.Key(Key.Escape);
+        arena.Game.Seconds(1);
+        Assert.True(toasts.IsShowing);
+    }
+
+    [Fact]
     public void Its_time_stands_still_only_while_the_offer_is_open()
     {
         OpenOrdinaryOffer();

@@ -88,6 +88,15 @@ public class StageScreenTests
     }
 
     [Fact]
+    public void The_defeat_panel_does_not_stand_behind_what_the_guide_shows()
+    {
+        using var game = new TestGame(Players.Midway);
+        Guide.Mark(GuideMark.EggFound, true);
+        GlobalEventModule.EmitEvent(StageEvent.Defeated);
+        Assert.False(game.Get<Screens.StageDefeatPopup>().Object.Find("modal")!.ActiveSelf);
+    }
+
+    [Fact]
     public void A_beaten_player_is_led_to_what_helps_most_and_sees_which_summons_are_locked()
     {
         using var game = new TestGame(Players.Midway);

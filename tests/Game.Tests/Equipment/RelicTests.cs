@@ -113,7 +113,8 @@ public class RelicTests
         BaseSimpleToastManager.Instance.SetToast("You received 50", time: 9, localize: false);
         game.TapEach("relicCube", "relicCube");
         game.Seconds(0.5f);
-        Assert.False(BaseSimpleToastManager.Instance.IsShowing);
+        var (toast, card) = (game.Get<BaseSimpleToast>().Object.Get<Box>()!, game.Get<Box>("card1"));
+        Assert.True(toast.In(card).Min.Y > card.Rect.Max.Y); // it has made way
         game.TapEach("card1");
         Assert.Equal((copies + 1, 5), (Copies, Data.relicCost.Value));
 

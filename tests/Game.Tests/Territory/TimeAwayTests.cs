@@ -90,22 +90,37 @@ public sealed class TimeAwayTests : IDisposable
     }
 
     [Fact]
-    public void The_greeting_comes_before_the_guides_next_words()
+    public void A_new_day_begins_with_its_announcement_then_the_greeting_then_the_guides_words()
     {
-        (Data.firstCastle.Value, Data.nowQuestNum.Value) = (1, 45);
-        game.Dispose();
-        server.Clock.Now += TimeSpan.FromHours(2);
-        game = server.Play(scene: SceneNames.Title, sharesClock: true);
-        Play(4);
-        game.Tap("tapToStart");
+        Data.tPlayDay.Value = 0; // the blacksmith comes on the second day
+        StartFromTitle(quest: 54);
+        Assert.Equal((GameScenePopupIndex.ForgeUnlockPopup, null), (PopupManager.Instance.Top, Talk.Instance.Line));
+
+        game.Key(Key.Escape);
         Play(4);
         Assert.Equal((true, null), (IsGreeting, Talk.Instance.Line));
 
         game.Tap("claimButton");
-        Play(1);
+        Play(4);
+        Assert.Null(Talk.Instance.Line); // the list of rewards is still open
         game.Get<BaseItemToast>().Close();
         Play(1);
         Assert.NotNull(Talk.Instance.Line);
+    }
+
+    [Fact]
+    public void Kills_count_for_the_guided_quest_while_the_greeting_is_open()
+    {
+        StartFromTitle(quest: QuestTable.FixedCount + 6); // thirty monsters
+        game.Seconds(10); // in frames of a size at which arrows hit
+        Assert.True(IsGreeting);
+        var count = Data.nowQuestCount.Value;
+        Assert.InRange(count, 1, 29);
+
+        game.Tap("claimButton");
+        game.Get<BaseItemToast>().Close();
+        Play(1);
+        Assert.InRange(QuestManager.Instance.CurrentCount, count, 30);
     }
 
     [Fact]
@@ -165,6 +180,18 @@ public sealed class TimeAwayTests : IDisposable
         );
         TestServer.LogIn(started);
         return started;
+    }
+
+    /// <summary>Comes back on the next day, in the middle of the guided quests.</summary>
+    private void StartFromTitle(int quest)
+    {
+        (Data.firstCastle.Value, Data.nowQuestNum.Value) = (1, quest);
+        game.Dispose();
+        server.Clock.Now += TimeSpan.FromDays(1);
+        game = server.Play(scene: SceneNames.Title, sharesClock: true);
+        Play(4);
+        game.Tap("tapToStart");
+        Play(4);
     }
 
     private void Play(long seconds)

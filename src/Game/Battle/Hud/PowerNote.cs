@@ -44,7 +44,7 @@ public sealed class PowerNote : Component
         base.OnUpdate();
         if (panel.Object.ActiveSelf)
             panel.Object.SetParent(
-                PopupManager.IsAnyOpen ? (BaseItemToast.Instance.IsOpen ? aboveRewards : belowPopup)
+                UIManager.IsFieldCovered ? (BaseItemToast.Instance.IsOpen ? aboveRewards : belowPopup)
                 : stageSign.IsShown ? aboveSign
                 : inBattle
             );

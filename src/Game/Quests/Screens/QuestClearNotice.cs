@@ -65,7 +65,7 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
         if (IsInTheWay)
             await Frames.Until(() => !IsInTheWay, ct);
         if (IsCovered && QuestManager.Instance.GetComplete()) // from its start: the player has to hear first what was done
-            await Frames.Until(() => !IsCovered && !Talk.Instance.IsHeld && !PopupManager.IsAnyOpen, ct);
+            await Frames.Until(() => !IsCovered && !Talk.Instance.IsHeld && !UIManager.IsFieldCovered, ct);
         if (awaitsClaim && !QuestManager.Instance.GetComplete())
             return; // claimed while the sign waited: it would come after the reward
         var isBesideSpeaker = HasSpeaker;
@@ -73,7 +73,7 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
             restingPlace
             + (
                 isBesideSpeaker ? BesideSpeaker
-                : PopupManager.IsAnyOpen ? OverPopup
+                : UIManager.IsFieldCovered ? OverPopup
                 : default
             );
         sign.Place = place with { Y = HeightAbove };

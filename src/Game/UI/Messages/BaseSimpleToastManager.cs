@@ -14,10 +14,11 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private const float Spacing = 45;
     private const float StepSeconds = 0.2f;
 
-    // The column's offset from the centre. Over popups it moves up, away from the button just pressed.
+    // The column's offset from the centre. Over windows it moves up, away from the button just pressed.
     private const float BattleHeight = -32;
     private const float BelowSignHeight = -122;
     private const float PopupHeight = 192;
+    private const float ModalPanelHeight = 270;
     private static readonly Vector2 BesidePicture = new(-430, BattleHeight);
     private static readonly Vector2 BesideSpeaker = new(260, PopupHeight);
 
@@ -42,10 +43,15 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
 
     public bool IsShowing => Array.Exists(toast, static shown => shown.Object.ActiveSelf);
 
+    /// <summary>Whether a message in the middle of the screen would lie over what the player reads.</summary>
+    private bool IsMiddleTaken =>
+        IsBesidePicture || IsBesideSpeaker || UIManager.IsFieldCovered || UI_Controller.HasMessage;
+
     private Vector2 ColumnPlace =>
         IsBesidePicture ? BesidePicture
         : IsBesideSpeaker ? BesideSpeaker
-        : PopupManager.IsAnyOpen ? new(0, PopupHeight)
+        : PopupManager.IsAnyOpen || UI_Controller.HasMessage ? new(0, PopupHeight)
+        : ModalPanel.IsAnyOpen ? new(0, ModalPanelHeight)
         : Time.RealNow < signShownUntil ? new(0, BelowSignHeight)
         : new(0, BattleHeight);
 
@@ -53,6 +59,13 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     {
         base.OnWake();
         oldestFirst = [.. toast];
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsShowing && IsMiddleTaken)
+            column.Place = ColumnPlace; // makes way for what has opened since
     }
 
     /// <param name="localize">Whether the text is a term.</param>
@@ -90,7 +103,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private async Task ShowGains(CancellationToken ct)
     {
         await Frames.Next(ct); // a claimed quest may open a talk or a picture
-        await Frames.Until(() => !PopupManager.IsAnyOpen && !IsBesidePicture && !IsBesideSpeaker, ct);
+        await Frames.Until(() => !IsMiddleTaken, ct);
         foreach (var few in gains.Chunk(GainsPerToast))
             Show(Phrases.List(few.Select(ItemTexts.Gain)), GainsSeconds);
         gains.Clear();

@@ -33,6 +33,9 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>Whether something else than a popup keeps automatic notices waiting. The guide answers.</summary>
     public Func<bool> HoldsNotices { get; set; } = static () => false;
 
+    /// <summary>Whether an automatic notice could open now, and none waits to.</summary>
+    public bool IsScreenFree => notices.Count == 0 && IsFreeForNotice;
+
     /// <summary>Set by the summon screen while it rolls. Show requests are dropped meanwhile.</summary>
     public bool IsSummoning { get; set; }
 

@@ -27,6 +27,9 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
     /// <summary>Whether the current scene is the battle rather than the title.</summary>
     public static bool HasBattle => Scenes.Object(BattleInterface) != null;
 
+    /// <summary>Whether a popup or another window lies over the battle.</summary>
+    public static bool IsFieldCovered => PopupManager.IsAnyOpen || ModalPanel.IsAnyOpen;
+
     /// <summary>The parent of all popups.</summary>
     [Wired]
     public SceneObject Popups { get; private set; } = null!;

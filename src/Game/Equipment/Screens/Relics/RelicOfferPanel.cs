@@ -32,7 +32,6 @@ public sealed class RelicOfferPanel : Component
     public void Open()
     {
         modal.Open();
-        BaseSimpleToastManager.Instance.ClearAllToasts(); // what a claim has just paid would lie over the cards
         ShowCards();
         labButton.SetActive(DB_PlayerGameData.Ins.labRank.Value >= 1);
         Guide.React([new(RelicSteps, Done: false, () => Guide.Ping(card[0]))]);
