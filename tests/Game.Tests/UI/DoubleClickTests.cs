@@ -68,6 +68,19 @@ public sealed class DoubleClickTests : IDisposable
     }
 
     [Fact]
+    public void A_quick_click_elsewhere_presses_what_lay_beneath_a_dialog()
+    {
+        game.Open(GameScenePopupIndex.ShopPopup);
+        game.TapEach("normalTab");
+        game.Tap(game.Find<Box>("normalShelf/card3/buyButton"));
+        game.Seconds(0.5f);
+        game.Key(Key.Escape);
+        game.Tap(game.Find<Box>("normalShelf/card2/buyButton"));
+        game.Seconds(0.5f);
+        Assert.True(game.Get<ModalPanel>("dialog").Object.Active);
+    }
+
+    [Fact]
     public void It_buys_nothing_before_the_player_has_confirmed()
     {
         var diamonds = DB_PlayerGameData.Ins.diamond;

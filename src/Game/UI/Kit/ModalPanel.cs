@@ -39,6 +39,7 @@ public sealed class ModalPanel : Component
     {
         Input.IgnoreSecondPress(); // a double click must neither press what appears under the pointer nor close it
         Object.SetActive(true);
+        sheet.TakesTouch = true;
         window.BlocksTouch = false;
         motion.Cancel();
         var grow = new TweenOptions(Ease.OutBack, Done: () => window.BlocksTouch = true);
@@ -51,7 +52,8 @@ public sealed class ModalPanel : Component
 
     public void Close()
     {
-        window.BlocksTouch = false;
+        Input.IgnoreSecondPress(); // a quick press elsewhere is meant for what comes back
+        sheet.TakesTouch = window.BlocksTouch = false;
         motion.Cancel();
         motion = Tween.Together(
             () => Object.SetActive(false),
