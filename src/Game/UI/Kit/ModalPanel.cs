@@ -52,7 +52,8 @@ public sealed class ModalPanel : Component
 
     public void Close()
     {
-        Input.IgnoreSecondPress(); // a quick press elsewhere is meant for what comes back
+        // What comes back takes a quick press at once, but not the second one of a double click.
+        Input.IgnoreSecondPress();
         sheet.TakesTouch = window.BlocksTouch = false;
         motion.Cancel();
         motion = Tween.Together(
