@@ -36,6 +36,10 @@ internal static class HostileLoad
                 await attackers[i].Ask("game_main_check_all"); // brings a mail
             }
             var bomb = Seal(server, $"{{\"a\":[{string.Concat(Enumerable.Repeat("0,", 500_000))}0]}}");
+            var fields = Seal(
+                server,
+                $"{{{string.Join(',', Enumerable.Range(0, 20_000).Select(i => $"\"{i}\":{i}"))}}}"
+            );
 
             await MeasureChecks("an idle server", player, 0, _ => Task.CompletedTask);
             await MeasureChecks("claims of mail", player, 200, i => Attack(i, "mail_get_reward_all"));
@@ -43,6 +47,13 @@ internal static class HostileLoad
             await MeasureChecks("largest saves", player, 200, i => Attack(i, "account_cloud_save", Cells(0, 1)));
             await MeasureChecks("logins that load them", player, 200, i => Attack(i, "game_start_check"));
             await MeasureChecks("inflating requests", player, 400, _ => attackers[0].Post(bomb));
+            await MeasureChecks("20,000 fields each", player, 200, i => attackers[i % Attackers].Post(fields));
+            await MeasureChecks(
+                "wrong passwords",
+                player,
+                200,
+                i => Attack(i, "account_password_sign_in", ("name", $"player{i}"), ("password", "a wrong one"))
+            );
             await MeasureChecks("an idle server", player, 0, _ => Task.CompletedTask);
             await MeasureLines(server, attackers[1..], attackers[0]);
 

@@ -4,10 +4,23 @@ namespace GameServer;
 /// A request handler. The server finds every class with an <see cref="ActionAttribute"/> and injects services such as
 /// <see cref="Database"/> into its constructor.
 /// </summary>
-internal interface IAction
+internal interface IAction : IAsyncAction
 {
     /// <exception cref="RefusedException">The player's game is told why.</exception>
     void Answer(Request request, Reply reply);
+
+    Task IAsyncAction.AnswerAsync(Request request, Reply reply)
+    {
+        Answer(request, reply);
+        return Task.CompletedTask;
+    }
+}
+
+/// <summary>The same for a handler that waits, which must not hold a thread.</summary>
+internal interface IAsyncAction
+{
+    /// <exception cref="RefusedException">The player's game is told why.</exception>
+    Task AnswerAsync(Request request, Reply reply);
 }
 
 [AttributeUsage(AttributeTargets.Class)]

@@ -12,6 +12,9 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>Four times what a full save can have.</summary>
     private const int MaxRequestBytes = 512 << 10;
 
+    /// <summary>A game waits no longer for its answer.</summary>
+    private const int MaxRequestSeconds = 30;
+
     private readonly WebApplication web;
     private readonly TimeSpan stopTimeout;
     private bool isDisposed;
@@ -47,6 +50,10 @@ public sealed class LocalServer : IAsyncDisposable
             {
                 kestrel.Listen(options.Host, options.Port);
                 kestrel.Limits.MaxRequestBodySize = MaxRequestBytes;
+                kestrel.Limits.MinRequestBodyDataRate = new(
+                    MaxRequestBytes / MaxRequestSeconds,
+                    gracePeriod: TimeSpan.FromSeconds(MaxRequestSeconds)
+                );
             });
         builder
             .Services.AddSingleton<IHostLifetime, QuietLifetime>()

@@ -1,6 +1,6 @@
 namespace GameServer;
 
-/// <summary>Limits requests by verified account, or else by network address.</summary>
+/// <summary>Limits what a network address sends, and what a verified account asks.</summary>
 internal sealed class RateLimits(ServerOptions options)
 {
     private const int BurstSeconds = 5;
@@ -45,8 +45,8 @@ internal sealed class RateLimits(ServerOptions options)
     public void CountArrival(string address, int length) => Take(arrivals, address, 1 + length / UsualLength);
 
     /// <exception cref="TooManyRequestsException"/>
-    public void CountRequest(Account? player, string address, bool isWholeSave = false) =>
-        Take(requests, player == null ? address : $"user {player.User}", isWholeSave ? WholeSaveCost : 1);
+    public void CountRequest(Account player, bool isWholeSave = false) =>
+        Take(requests, $"{player.User}", isWholeSave ? WholeSaveCost : 1);
 
     /// <exception cref="TooManyRequestsException"/>
     public void CountNewAccount(string address) => Take(newAccounts, address);

@@ -8,7 +8,7 @@ namespace GameServer;
 /// <summary>Makes the remote address of every request the one that its sender is counted by.</summary>
 internal static class SenderAddress
 {
-    private const int NetworkBytes = 8;
+    private const int NetworkBytes = 7;
 
     /// <param name="proxies">Only these are believed when they say whose request they forward.</param>
     public static void UseSenderAddress(this IApplicationBuilder web, IReadOnlyList<IPAddress> proxies)
@@ -35,7 +35,7 @@ internal static class SenderAddress
         );
     }
 
-    /// <summary>An IPv6 connection has a whole /64 network to itself, so that counts as one address.</summary>
+    /// <summary>A home line can have 256 IPv6 networks of its own, a whole /56, which counts as one address.</summary>
     public static IPAddress? NetworkOf(IPAddress? address)
     {
         if (address is not { AddressFamily: AddressFamily.InterNetworkV6 })

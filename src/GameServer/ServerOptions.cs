@@ -14,7 +14,7 @@ public sealed record ServerOptions(string DataFolder)
     /// <summary>The proxies that are believed whose requests they forward.</summary>
     public IReadOnlyList<IPAddress> Proxies { get; init; } = [];
 
-    /// <summary>The limit for each player, and for each address without a login.</summary>
+    /// <summary>The limit for each player. An address may send as much as five of them.</summary>
     public int RequestsPerSecond { get; init; } = 20;
 
     /// <summary>The limit for each network address.</summary>

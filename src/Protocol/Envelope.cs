@@ -30,8 +30,8 @@ public sealed class Envelope(SharedKeys keys)
     private const int MaxInflation = 20;
     private const int ShortBytes = 16 << 10;
 
-    /// <summary>Caps the capacity that is estimated from a request's colons, which the sender controls.</summary>
-    private const int MaxReservedFields = 20_000;
+    /// <summary>A full save has up to 7,000.</summary>
+    private const int MaxFields = 10_000;
 
     private static readonly JsonSerializerOptions Compact = new()
     {
@@ -79,10 +79,12 @@ public sealed class Envelope(SharedKeys keys)
         var reader = new Utf8JsonReader(json);
         if (!reader.Read() || reader.TokenType != JsonTokenType.StartObject)
             throw new BadEnvelopeException("This is no request.");
-        var fields = new OrderedDictionary<string, string>(Math.Min(json.Count((byte)':'), MaxReservedFields));
+        var fields = new OrderedDictionary<string, string>(Math.Min(json.Count((byte)':'), MaxFields));
         var digest = new RequestDigest();
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
+            if (fields.Count == MaxFields)
+                throw new BadEnvelopeException("There are too many fields.");
             var key = ReadText(ref reader);
             reader.Read();
             var (kind, value) = ReadValue(ref reader);

@@ -26,6 +26,7 @@ public static class LinkPages
         "urlGooglePlayRec",
         "urlAppstoreRec",
         "urlOnestoreRec",
+        "urlSupportMail",
     ];
 
     public static IReadOnlyList<string> Names { get; } =

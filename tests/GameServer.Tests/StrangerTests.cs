@@ -82,9 +82,9 @@ public sealed class StrangerTests : IDisposable
         using var slow = new TestServer(requestsPerSecond: 1);
         using var small = new TestServer(newAccountsPerHour: 2);
 
-        Assert.Contains("SE", Enumerable.Range(0, 10).Select(i => Register(slow, i, "there")));
+        Assert.Contains("SE", Enumerable.Range(0, 30).Select(i => Register(slow, i, "there")));
         Assert.Equal(["true", "true", "SE"], Enumerable.Range(0, 3).Select(i => Register(small, i, "there")));
-        Assert.Equal(("true", "true"), (Register(slow, 20, "here"), Register(small, 20, "here")));
+        Assert.Equal(("true", "true"), (Register(slow, 40, "here"), Register(small, 20, "here")));
 
         static string Register(TestServer at, int id, string address) =>
             at.Ask(
@@ -99,8 +99,8 @@ public sealed class StrangerTests : IDisposable
     [Theory]
     [InlineData("203.0.113.5", "203.0.113.6", false)]
     [InlineData("203.0.113.5", "claimed, 203.0.113.5", true)]
-    [InlineData("2001:db8::1", "2001:db8::ffff:2", true)]
-    [InlineData("2001:db8::1", "2001:db8:0:1::1", false)]
+    [InlineData("2001:db8::1", "2001:db8:0:ff::2", true)]
+    [InlineData("2001:db8::1", "2001:db8:0:100::1", false)]
     [InlineData("203.0.113.5", "203.0.113.6", true, "198.51.100.1")] // not the proxy that the server knows
     public async Task Behind_a_known_proxy_each_address_has_its_own_limits(
         string first,
@@ -201,7 +201,7 @@ public sealed class StrangerTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_stored_for_a_player_who_is_deleted_while_he_asks()
+    public async Task Nothing_is_stored_for_a_player_who_is_deleted_while_he_asks()
     {
         var anna = server.Player("anna");
         var account = server.Get<Database>().Read(db => Account.Find(db, "anna"))!;
@@ -223,10 +223,10 @@ public sealed class StrangerTests : IDisposable
                 .Where(type => type.IsDefined(typeof(ActionAttribute), inherit: false))
         )
         {
-            var action = (IAction)ActivatorUtilities.CreateInstance(server.Get<IServiceProvider>(), type);
+            var action = (IAsyncAction)ActivatorUtilities.CreateInstance(server.Get<IServiceProvider>(), type);
             try
             {
-                action.Answer(new Request(fields, "here") { Login = account }, new Reply());
+                await action.AnswerAsync(new Request(fields, "here") { Login = account }, new Reply());
             }
             catch (RefusedException) { }
         }

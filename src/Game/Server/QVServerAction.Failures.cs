@@ -33,7 +33,7 @@ public sealed partial class QVServerAction
             case Outcome.Handled when answer.Plain is { Term: { } term } error:
                 Notices.Popup(
                     Texts.Get("Sever"),
-                    Texts.Format(term, SupportMail.Address) + (error.Suffix ?? "\n" + Label.Plain(answer.Detail)),
+                    SupportMail.TextWithAddress(term) + (error.Suffix ?? "\n" + Label.Plain(answer.Detail)),
                     error.LeadsToForum && WebPages.Exists(WebPage.Community) ? Goto_CAFE_Page : null
                 );
                 break;

@@ -201,8 +201,8 @@ public sealed partial class QVServerAction
         var text = reason switch
         {
             "gm_kick" => Texts.Get("FORCE_QUIT_BY_POLICY"),
-            "gm_ban" => $"( UIDGS : {UID_GS} )\n{Texts.Format("SUSPENDED_BY_POLICY_VIOLATION", SupportMail.Address)}",
-            _ => $"( UIDGS : {UID_GS} )\n{Texts.Format("SUSPENDED_ACCOUNT", SupportMail.Address)}",
+            "gm_ban" => $"( UIDGS : {UID_GS} )\n{SupportMail.TextWithAddress("SUSPENDED_BY_POLICY_VIOLATION")}",
+            _ => $"( UIDGS : {UID_GS} )\n{SupportMail.TextWithAddress("SUSPENDED_ACCOUNT")}",
         };
         Notices.Popup(Texts.Get("Sever"), text, GameEnd.FinishGame);
     }

@@ -3,7 +3,7 @@ using Protocol;
 
 namespace Game;
 
-/// <summary>What the game links to on the web.</summary>
+/// <summary>What the game links to outside of itself.</summary>
 public enum WebPage
 {
     Store,
@@ -11,6 +11,7 @@ public enum WebPage
     Community,
     RegionalCommunity,
     SignInHelp,
+    SupportMail,
     Forum,
     ReviewBoard,
     BugBoard,
@@ -41,6 +42,7 @@ public static class WebPages
             WebPage.Community => Find(IsKorean ? "urlCommuKOR" : "urlCommuENG"),
             WebPage.RegionalCommunity => Find("urlCommu" + Region()),
             WebPage.SignInHelp => Find(IsKorean ? "urlQnaKOR" : "urlQnaENG"),
+            WebPage.SupportMail => Find("urlSupportMail"),
             WebPage.Forum => BoardOf(Settings.s_url_cafe),
             WebPage.ReviewBoard => BoardOf(Settings.s_url_event_review),
             WebPage.BugBoard => BoardOf(Settings.s_url_event_bug),

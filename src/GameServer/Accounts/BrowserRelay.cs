@@ -69,7 +69,7 @@ internal sealed class BrowserRelay(Passwords passwords, SignInTokens tokens)
         var nonceHash = $"{form["n"]}";
         if (!IsHex(nonceHash))
             return null;
-        var (subject, problem) = passwords.SignIn(
+        var (subject, problem) = await passwords.SignIn(
             $"{form["name"]}",
             $"{form["password"]}",
             form.ContainsKey("new"),

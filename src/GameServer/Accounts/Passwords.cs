@@ -18,23 +18,27 @@ internal sealed class Passwords(Database database, RateLimits limits)
     private const int SaltBytes = 16;
     private const int HashBytes = 32;
 
+    /// <summary>A hash takes a quarter of a second.</summary>
+    private readonly ConcurrencyLimit hashing = new(Environment.ProcessorCount / 4);
+
     /// <param name="isNew">Creates the account, unless it exists.</param>
-    public PasswordResult SignIn(string name, string password, bool isNew, string address)
+    public async Task<PasswordResult> SignIn(string name, string password, bool isNew, string address)
     {
         name = name.Trim().ToLowerInvariant();
         if (name.Length is < MinNameLength or > MaxNameLength || !name.All(IsNameCharacter))
             return new(null, "AccountNameRule");
         if (password.Length is < MinPasswordLength or > MaxPasswordLength)
             return new(null, "AccountPasswordRule");
-        // Counted before the password is checked, so that parallel guesses cannot pass the limit together.
+        // Counted before it waits, so that parallel guesses neither pass the limit together nor fill the queue.
         if (!limits.TryCountPasswordAttempt(address, name))
             return new(null, "AccountLocked");
 
+        using var turn = await hashing.Enter();
         var stored = database.Read(db => Find(db, name));
 
         // An unknown name is hashed too, so that the answer takes as long.
         var salt = stored?.Salt ?? RandomNumberGenerator.GetBytes(SaltBytes);
-        var hash = Hash(password, salt, stored?.Iterations ?? Iterations);
+        var hash = await Hash(password, salt, stored?.Iterations ?? Iterations);
         var subject =
             stored == null ? (isNew ? Create(name, salt, hash) : null)
             : CryptographicOperations.FixedTimeEquals(hash, stored.Hash) ? stored.Subject
@@ -47,13 +51,20 @@ internal sealed class Passwords(Database database, RateLimits limits)
 
     private static bool IsNameCharacter(char letter) => char.IsLetterOrDigit(letter) || letter is '.' or '-' or '_';
 
-    private static byte[] Hash(string password, byte[] salt, int iterations) =>
-        Rfc2898DeriveBytes.Pbkdf2(
-            Encoding.UTF8.GetBytes(password),
-            salt,
-            iterations,
-            HashAlgorithmName.SHA256,
-            HashBytes
+    // On a thread of its own, since the pool has only one for each core to begin with.
+    private static Task<byte[]> Hash(string password, byte[] salt, int iterations) =>
+        Task.Factory.StartNew(
+            () =>
+                Rfc2898DeriveBytes.Pbkdf2(
+                    Encoding.UTF8.GetBytes(password),
+                    salt,
+                    iterations,
+                    HashAlgorithmName.SHA256,
+                    HashBytes
+                ),
+            CancellationToken.None,
+            TaskCreationOptions.LongRunning,
+            TaskScheduler.Default
         );
 
     private static Stored? Find(Statements db, string name) =>

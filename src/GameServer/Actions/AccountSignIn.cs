@@ -4,13 +4,13 @@ namespace GameServer;
 
 /// <summary>Answers a name and its password with a token for <see cref="TokenSignIn"/>, or with a problem.</summary>
 [Action("account_password_sign_in", AllowsAnonymous = true)]
-internal sealed class PasswordSignIn(Passwords passwords, SignInTokens tokens) : IAction
+internal sealed class PasswordSignIn(Passwords passwords, SignInTokens tokens) : IAsyncAction
 {
     private const int LoginType = 2; // the game's LoginType.Google, with which it presents the token
 
-    public void Answer(Request request, Reply reply)
+    public async Task AnswerAsync(Request request, Reply reply)
     {
-        var result = passwords.SignIn(
+        var result = await passwords.SignIn(
             request.Text("name", AccountRules.MaxNameLength),
             request.Text("password", AccountRules.MaxPasswordLength),
             isNew: request.Int("new") == 1,

@@ -106,6 +106,8 @@ internal sealed class StartCheck(
     private Reply AddProgress(Statements db, Account account, Request request, Reply reply)
     {
         var isServerNewer = request.Int("saveVer") < account.SaveVersion;
+        if (isServerNewer)
+            limits.CountRequest(account, isWholeSave: true);
         var data = isServerNewer ? SavedCells.Of(db, account.User).ToJson() : [];
         data["nickname"] = account.Nickname;
         data["poMaxBest"] = Scores.BestPower(db, account);

@@ -52,13 +52,17 @@ internal static class ChatEndpoint
         var (limits, address) = (services.GetRequiredService<RateLimits>(), $"{http.Connection.RemoteIpAddress}");
         var sealedText = $"{http.Request.Headers[ChatRules.LoginHeader]}";
         limits.CountArrival(address, sealedText.Length);
+        if (sealedText.Length > MaxMessageBytes) // the other requests of this length take turns
+            throw RefusedException.WrongData();
         var fields = services.GetRequiredService<Envelope>().OpenRequest(sealedText);
         var request = new Request(fields, address);
         var login = new ChatLogin(request.Int("userNo"), request.Text("lk"));
-        var player = login.Player(services.GetRequiredService<Logins>());
-        limits.CountRequest(player, address);
-        return player != null && request.Text("action") == ChatRules.LoginAction
-            ? login
-            : throw RefusedException.NotLoggedIn();
+        if (
+            login.Player(services.GetRequiredService<Logins>()) is not { } player
+            || request.Text("action") != ChatRules.LoginAction
+        )
+            throw RefusedException.NotLoggedIn();
+        limits.CountRequest(player);
+        return login;
     }
 }

@@ -75,7 +75,7 @@ internal sealed class ChatHub(
             Context.Abort();
             return null;
         }
-        limits.CountRequest(player, "");
+        limits.CountRequest(player);
         return player;
     }
 }

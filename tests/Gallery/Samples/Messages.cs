@@ -66,6 +66,15 @@ internal sealed class MessagesSamples : SampleSet
                     game.Key(Key.Tab);
                 }
             ),
+            new("situations/suspended account", Suspend),
+            new(
+                "situations/suspended account, support has an address",
+                game =>
+                {
+                    WebPages.SetAddress("urlSupportMail", "support@game.example");
+                    Suspend(game);
+                }
+            ),
             new("situations/toasts in battle", Toasts),
             new(
                 "situations/waiting",
@@ -77,6 +86,9 @@ internal sealed class MessagesSamples : SampleSet
                 }
             ),
         ];
+
+    private static void Suspend(TestGame game) =>
+        GameEnd.ShowError($"{Suspension.ErrorName}:hack|2026-01-01|2026-02-01 00:00:00|3|12|Anna");
 
     private static void Toasts(TestGame game)
     {

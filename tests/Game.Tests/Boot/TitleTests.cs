@@ -236,10 +236,10 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
-    public void The_game_service_asks_once_then_signs_in_by_itself_and_offers_a_retry_when_its_id_is_lost()
+    public async Task The_game_service_asks_once_then_signs_in_by_itself_and_offers_a_retry_when_its_id_is_lost()
     {
         server.Server.Get<Config>().Set("server_logins", "0010");
-        server.Server.Get<Passwords>().SignIn("anna", "correct horse", isNew: true, "");
+        await server.Server.Get<Passwords>().SignIn("anna", "correct horse", isNew: true, "");
         using (var game = Start())
         {
             TapWhenOffered(game, "gameServiceButton");

@@ -156,19 +156,19 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Five_wrong_passwords_lock_out_the_guesser_and_not_the_owner()
+    public async Task Five_wrong_passwords_lock_out_the_guesser_and_not_the_owner()
     {
-        string Try(string password, bool isNew = false, string address = "there") =>
-            server.Server.Get<Passwords>().SignIn("anna", password, isNew, address).Problem;
-        Assert.Equal("AccountPasswordRule", Try("short", isNew: true));
-        Assert.Equal("", Try(Password, isNew: true));
-        Assert.Equal("AccountNameTaken", Try("somebody else", isNew: true));
+        async Task<string> Try(string password, bool isNew = false, string address = "there") =>
+            (await server.Server.Get<Passwords>().SignIn("anna", password, isNew, address)).Problem;
+        Assert.Equal("AccountPasswordRule", await Try("short", isNew: true));
+        Assert.Equal("", await Try(Password, isNew: true));
+        Assert.Equal("AccountNameTaken", await Try("somebody else", isNew: true));
         for (var guess = 0; guess < 4; guess++)
-            Assert.Equal("AccountWrongPassword", Try($"guess number {guess}"));
-        Assert.Equal("AccountLocked", Try(Password));
-        Assert.Equal("", Try(Password, address: "the owner's"));
+            Assert.Equal("AccountWrongPassword", await Try($"guess number {guess}"));
+        Assert.Equal("AccountLocked", await Try(Password));
+        Assert.Equal("", await Try(Password, address: "the owner's"));
         server.Clock.Pass(seconds: 300);
-        Assert.Equal("", Try(Password));
+        Assert.Equal("", await Try(Password));
     }
 
     [Theory, InlineData("logOut", false), InlineData("changeDevice", true)]

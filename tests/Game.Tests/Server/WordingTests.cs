@@ -1,4 +1,6 @@
+using System.Text.RegularExpressions;
 using Engine;
+using GameServer;
 using Xunit;
 
 namespace Game.Tests.Server;
@@ -10,6 +12,7 @@ public sealed class WordingTests : IDisposable
 
     public WordingTests()
     {
+        testServer.Server.Get<Config>().Set("urlSupportMail", "help@game.example");
         game = testServer.Play();
         TestServer.LogIn(game);
     }
@@ -37,7 +40,7 @@ public sealed class WordingTests : IDisposable
     [InlineData("2026-02-01", "Malicious user suspension")]
     public void A_suspension_names_its_reason_and_end(string detail, string reason) =>
         Assert.Equal(
-            $"Reason: {reason}\n\nYour account has been suspended. Please contact support@tarnwickello.example in order to file a claim.\n●Suspension ends on: 2026-02-01\n\n( UIDGS : {Identity.Ins.UserId} )",
+            $"Reason: {reason}\n\nYour account has been suspended.\nPlease contact help@game.example in order to file a claim.\n●Suspension ends on: 2026-02-01\n\n( UIDGS : {Identity.Ins.UserId} )",
             Suspension.Parse(detail).Text
         );
 
@@ -48,11 +51,40 @@ public sealed class WordingTests : IDisposable
         game.Tap("answers/ok");
 
         var mail = Uri.UnescapeDataString(((FakeDevice)game.App.Device).Asked.Single());
-        Assert.StartsWith("url mailto:support@", mail);
+        Assert.StartsWith("url mailto:help@game.example?", mail);
         Assert.Contains("Region: Japan\nServer: 12\nNickname: Anna\n", mail);
         Assert.Single(Steps.Messages());
         game.Seconds(0.4f);
         game.Tap("answers/cancel");
+        Assert.True(game.App.IsQuitting);
+    }
+
+    [Theory]
+    [InlineData("SUSPENDED_ACCOUNT")]
+    [InlineData("SUSPENDED_BY_POLICY_VIOLATION")]
+    [InlineData("MESSAGE_SERVER_TOO_MANY_CONNECTION")]
+    [InlineData("MESSAGE_SERVER_DB_CONNECTION_FAIL")]
+    [InlineData("MESSAGE_SERVER_CONNECTION_FAIL")]
+    public void Without_an_address_no_language_speaks_of_a_mail(string term)
+    {
+        foreach (var language in Texts.Languages)
+        {
+            Texts.Language = language;
+            WebPages.SetAddress("urlSupportMail", "help@game.example");
+            var whole = SupportMail.TextWithAddress(term);
+            WebPages.SetAddress("urlSupportMail", "");
+            var first = SupportMail.TextWithAddress(term);
+            Assert.Matches($"^{Regex.Escape(first)}\n.*help@game.example", whole);
+            Assert.NotEqual("", first);
+        }
+    }
+
+    [Fact]
+    public void Without_an_address_a_suspended_player_can_only_close_the_game()
+    {
+        WebPages.SetAddress("urlSupportMail", "");
+        GameEnd.ShowError("account_login_check_validation_ban:2026-02-01");
+        game.Tap("answers/ok");
         Assert.True(game.App.IsQuitting);
     }
 }

@@ -50,8 +50,10 @@ public sealed class DoubleClickTests : IDisposable
         game.Open(GameScenePopupIndex.TerritoryPopup);
         var archives = game.Get<Box>("archives/Box/openButton").ScreenCentre();
         game.Open(GameScenePopupIndex.TerritoryMinePopup);
-        game.Key(Key.Escape);
-        game.Tap(archives);
+        var input = game.App.Shared<InputQueue>(); // all in one frame, as on a slow computer
+        input.Press(Key.Escape);
+        input.Press(archives);
+        input.Lift(archives);
         game.Seconds(0.5f);
         Assert.Equal(GameScenePopupIndex.TerritoryArchivesPopup, PopupManager.Instance.Top);
     }

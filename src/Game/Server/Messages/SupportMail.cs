@@ -2,12 +2,23 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Opens a mail to the support, with what it needs to find the player.</summary>
+/// <summary>
+/// Opens a mail to the support, with what it needs to find the player. The operator sets its address; until then nothing
+/// speaks of it.
+/// </summary>
 public static class SupportMail
 {
-    internal const string Address = "support@tarnwickello.example";
-
     internal const string Line = "________________________________";
+
+    internal static bool HasAddress => WebPages.Exists(WebPage.SupportMail);
+
+    private static string Address => WebPages.AddressOf(WebPage.SupportMail);
+
+    /// <summary>A term's text with the address in place of {0}. Without an address, a line that names it is left out.</summary>
+    internal static string TextWithAddress(string term) =>
+        HasAddress
+            ? Texts.Format(term, Address)
+            : string.Join('\n', Texts.Get(term).Split('\n').Where(line => !line.Contains("{0}")));
 
     public static void GoTo_SendMail()
     {

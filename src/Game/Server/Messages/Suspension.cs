@@ -10,7 +10,7 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
 
     public string Text =>
         string.Concat(
-            $"{Texts.Format("SuspensionReason", ReasonInWords)}\n\n{Texts.Format("SUSPENDED_ACCOUNT", SupportMail.Address)}",
+            $"{Texts.Format("SuspensionReason", ReasonInWords)}\n\n{SupportMail.TextWithAddress("SUSPENDED_ACCOUNT")}",
             End.Length > 0 ? $"\n●{Texts.Format("SUSPENSION_ENDS_ON", End)}" : "",
             $"\n\n( UIDGS : {Identity.Ins.UserId} )"
         );
@@ -41,7 +41,13 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
     }
 
     /// <summary>The popup comes back after each mail, and ends the game when it is closed.</summary>
-    public void Show() =>
+    public void Show()
+    {
+        if (!SupportMail.HasAddress)
+        {
+            Notices.Popup(Texts.Get("TITLE_ACCOUNT"), Text, GameEnd.FinishGame);
+            return;
+        }
         Notices.Ask(
             Texts.Get("SuspensionTitle"),
             Text,
@@ -54,6 +60,7 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
             Texts.Get("SuspensionClose"),
             GameEnd.FinishGame
         );
+    }
 
     private void WriteMail()
     {

@@ -211,11 +211,19 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     private async Task Hide(GameScenePopupIndex id, bool animated, Action? onComplete, CancellationToken ct)
     {
-        waitingHides++;
-        CutOpeningShort(id);
-        await Frames.Until(() => IsIdle, ct);
-        waitingHides--;
-        await Change(Close, ct);
+        Input.Hold(true); // a quick press is meant for what comes back
+        try
+        {
+            waitingHides++;
+            CutOpeningShort(id);
+            await Frames.Until(() => IsIdle, ct);
+            waitingHides--;
+            await Change(Close, ct);
+        }
+        finally
+        {
+            Input.Hold(false);
+        }
         Guard.Run(onComplete, this);
 
         async Task Close()
