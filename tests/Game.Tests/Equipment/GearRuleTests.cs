@@ -174,6 +174,22 @@ public sealed class GearRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_castle_part_that_only_lacks_potentials_stops_calling_for_levels()
+    {
+        var cores = GearSeries.Parts[0];
+        Data.goldAtk.Value = 50_000;
+        Own(cores.All[16], 0);
+        Own(cores.All[20], 0);
+        (cores.All[16].Level.Value, Data.enchantStone.Value) = (60, 1e15m);
+        var line = cores.All[16].PotentialLines[0];
+        (line.Type.Value, line.Value.Value) = ((int)AbilityType.CriticalD, 50);
+        CastleParts.CoreEquip((PartsData)cores.All[16]);
+        while (GearBadges.SuggestsEnhance(cores.All[20]))
+            GearEnhancement.Enhance(cores.All[20]);
+        Assert.Equal((cores.All[16], true), (cores.Best, GearEnhancement.CanRise(cores.All[20])));
+    }
+
+    [Fact]
     public void Equipping_the_best_never_lowers_battle_power_and_a_second_press_changes_nothing()
     {
         var random = new Random(1);

@@ -9,10 +9,10 @@ public sealed class GearBadges : BadgeSet
     private const int LevelsWorthABadge = 10;
 
     /// <summary>
-    /// By then an item is better than one of the grade below at its top level. If it still isn't the best, it lacks
-    /// potentials, and for a castle part no level makes up for them.
+    /// By then a castle part beats any of the grade below. If it still isn't the best, it lacks potentials, and unlike a
+    /// bow's, its levels don't make up for them.
     /// </summary>
-    private const int LevelToOvertake = 10;
+    private const int PartLevelToOvertake = 10;
 
     private static bool ArePartsShown => Unlocks.HasReached(FirstQuestWithPartBadges);
 
@@ -26,7 +26,7 @@ public sealed class GearBadges : BadgeSet
     public static bool SuggestsEnhance(Gear gear) =>
         GearEnhancement.CanRise(gear)
         && (
-            Next(gear.Series) is { EffectiveLevel: < LevelToOvertake } next
+            Next(gear.Series) is { } next && (next.Series.IsBow || next.Level.Value < PartLevelToOvertake)
                 ? gear == next && GearEnhancement.CostOf(gear).CanPay
                 : gear.IsEquipped && GearEnhancement.CostOf(gear, LevelsWorthABadge).CanPay
         );
