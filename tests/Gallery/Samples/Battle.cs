@@ -15,6 +15,7 @@ internal sealed class BattleSamples : SampleSet
                 game =>
                 {
                     game.Seconds(2);
+                    MainMenu.Instance.SetHotDeal(true);
                     game.Tap("menu/expandMenuButton");
                 }
             ),
