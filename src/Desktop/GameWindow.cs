@@ -24,7 +24,6 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private readonly Options options;
     private readonly SDL_Window* window;
     private readonly IScreen screen;
-    private readonly X11Clicks clicks = new();
     private readonly DesktopDevice device;
     private readonly ServerHost server;
     private readonly App app;
@@ -136,6 +135,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
             SDL_SetHint("SDL_VIDEO_FORCE_EGL", "1");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no screen to open a window on ({SDL_GetError()}).");
+        X11Clicks.CountOnce();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         var size = wantedSize ?? DefaultSize();
         var flags =
