@@ -111,6 +111,24 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_wrong_byte_in_the_name_of_a_device_locks_nobody_out()
+    {
+        var path = Path.Combine(folder, "server.db");
+        using (var database = new Database(path, _ => { }))
+            database.Write(db =>
+                db.Do(
+                    $"""
+                    INSERT INTO accounts (sign_in, region, server, nickname, device) VALUES ('GUEST', 1, 1, 'Robin', 'home');
+                    INSERT INTO devices VALUES ('GUEST', 'hole')
+                    """
+                )
+            );
+
+        using var restarted = new Database(path, _ => { });
+        Assert.True(restarted.Read(db => Logins.IsTrusted(db, "GUEST", "home")));
+    }
+
+    [Fact]
     public async Task Only_the_owner_reads_the_files_of_a_server()
     {
         if (OperatingSystem.IsWindows())

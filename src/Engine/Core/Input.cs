@@ -41,8 +41,10 @@ public static class Input
     /// </summary>
     public static void IgnoreSecondPress() => Queue.IgnoreSecondPress();
 
-    /// <summary>Makes all that the player does wait, for a short change back to a screen that he knows.</summary>
-    public static void Hold(bool on) => Queue.IsHeld = on;
+    /// <summary>
+    /// Makes all that the player does wait, for a short change back to a screen that he knows. Each call needs its end.
+    /// </summary>
+    public static void Hold(bool on) => Queue.Holds += on ? 1 : -1;
 
     /// <summary>Whether the current key event is an auto-repeat.</summary>
     internal static bool IsRepeat => Queue.IsRepeat;
@@ -85,7 +87,7 @@ public sealed class InputQueue
     public double? HappenedAt { get; set; }
 
     internal IPointerRouter? Router { get; set; }
-    internal bool IsHeld { get; set; }
+    internal int Holds { get; set; }
     internal HashSet<Key> Keys { get; } = [];
     internal bool IsRepeat { get; private set; }
     internal Vector2 Position { get; private set; }
@@ -158,7 +160,7 @@ public sealed class InputQueue
             var delta = pointers[i].Phase == PointerPhase.Began ? pointers[i].Delta : default;
             pointers[i] = pointers[i] with { Phase = PointerPhase.Moved, Delta = delta };
         }
-        for (var n = IsHeld ? 0 : events.Count; n > 0; n--)
+        for (var n = events.Count; n > 0 && Holds == 0; n--)
             Guard.Run(events.Dequeue(), null);
         for (var i = 0; i < pointers.Count; i++)
         {

@@ -36,7 +36,10 @@ public static class GameStart
             options.AfterFirstScene += GuestSignIn.Connect;
     }
 
-    /// <summary>Closing the window asks first, since what the disk refuses can still be saved once there is room.</summary>
+    /// <summary>
+    /// Closing the window asks first, since what the disk refuses can still be saved once there is room. Else the server
+    /// gets the latest progress.
+    /// </summary>
     private static void TellOfRefusedSaves()
     {
         var app = App.Current;
@@ -54,7 +57,7 @@ public static class GameStart
         {
             SaveFile.WriteAtOnce();
             if (!SaveFile.Values.IsFailing || !UIManager.HasBattle || question.IsAlive())
-                return true;
+                return !QVServerAction.Ins.SavesBeforeQuitting();
             EnergySaveController.Instance.StopEnergySaving(); // its black screen would hide the question
             question = UI_PopUp.MakePopUp_OK_CANCEL(Texts.Get("AppName"), Texts.Get("QuitUnsaved"), app.Quit);
             question?.Ok.Kind = ButtonKind.Red;

@@ -30,12 +30,13 @@ public static class Potentials
         + $"{NameOf((AbilityType)line.Type.Value)} {NumberText.Percent(line.Value.Value)}</color>";
 
     /// <summary>For the stat source of the lines' owner.</summary>
-    public static void AddPotentials(this PlayerStats stats, ReadOnlySpan<AbilityLine> lines)
+    /// <param name="times">-1 takes them back.</param>
+    public static void AddPotentials(this PlayerStats stats, ReadOnlySpan<AbilityLine> lines, int times = 1)
     {
         foreach (var line in lines)
         {
             if (IsRolled(line))
-                stats.AddPercent(Stats[line.Type.Value], line.Value.Value);
+                stats.AddPercent(Stats[line.Type.Value], times * line.Value.Value);
         }
     }
 }

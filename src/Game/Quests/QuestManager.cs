@@ -107,7 +107,7 @@ public sealed class QuestManager : Singleton<QuestManager>
             do
             {
                 await Frames.Next(ct);
-            } while (waitsForReturn && (PopupManager.IsAnyOpen || RunningFight.IsSpecial));
+            } while (waitsForReturn && (!PopupManager.Instance.IsClear || RunningFight.IsSpecial));
             claiming = default; // a listener may claim the next quest
             if (GetComplete())
                 CompleteQuest(Current!);

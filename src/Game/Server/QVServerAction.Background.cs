@@ -2,20 +2,40 @@ using Engine;
 
 namespace Game;
 
-// Saves when the game loses focus or is paused, and polls the server when it resumes.
+// Saves when the game loses focus, is paused or closed, and polls the server when it resumes.
 public sealed partial class QVServerAction
 {
     private const float ResumeCooldownSeconds = 3;
     private const float ResumeDelaySeconds = 0.5f;
     private const float MaxSaveWaitSeconds = 6;
     private const int ResumeAttempts = 10;
+    private const float MaxClosingSeconds = 2;
 
     /// <summary>Advertisements say so here: the server is told why the game has lost the focus.</summary>
     public bool IsAdPlaying { get; set; }
 
     private bool isAway;
+    private bool isClosing;
     private Running resumeCheck;
     private double lastResume = double.NegativeInfinity;
+
+    /// <summary>
+    /// Saves, since the player may go on at another device, and then quits the game. False when that can end at once.
+    /// </summary>
+    public bool SavesBeforeQuitting()
+    {
+        if (!bLogined || isClosing)
+            return false;
+        isClosing = true;
+        var limit = Time.RealNow + MaxClosingSeconds;
+        account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_PAUSE_TRUE, true);
+        Run(async ct =>
+        {
+            await Frames.Until(() => !isCloudSavingNow || Time.RealNow > limit, ct);
+            App.Current.Quit();
+        });
+        return true;
+    }
 
     private void OnFocus(bool isBack) => OnAway(!isBack, QVGameSetting.CLOUD_SAVE_FOCUS_FALSE);
 

@@ -19,6 +19,9 @@ public abstract class ServerListener
     /// <param name="isFirst">The account was made on it.</param>
     public virtual void DayBegan(bool isFirst) { }
 
+    /// <summary>A new week has reset the weekly cells.</summary>
+    public virtual void WeekBegan() { }
+
     /// <summary>The regular check was answered. Clock, settings and periods already follow it.</summary>
     public virtual void Checked(ServerAnswer answer) { }
 

@@ -32,7 +32,7 @@ public static class StageSelect
     public static void ReturnToFarming()
     {
         if (Data.chosenStage.Value == -2)
-            Data.chosenStage.Value = Stages.Now == HighestStage && Data.farmsFurthest.Value == 0 ? -1 : Stages.Now;
+            Data.chosenStage.Value = PaysLessThanBefore(Stages.Now) && Data.farmsFurthest.Value == 0 ? -1 : Stages.Now;
         Stages.MoveTo(ToFarm);
     }
 

@@ -6,6 +6,8 @@ namespace Game;
 /// </summary>
 public class BaseStat(CharacterStats owner)
 {
+    private (double, double) kept;
+
     /// <summary>The base value. No reset clears it.</summary>
     public double Value { get; set; }
 
@@ -54,6 +56,11 @@ public class BaseStat(CharacterStats owner)
         PassiveMult.Clear();
         IsConverted = false;
     }
+
+    /// <summary>Remembers the layers that gear adds to, so that a trial can put them back to the last digit.</summary>
+    public virtual void BeginTrial() => kept = (Modifier, MultModifier);
+
+    public virtual void EndTrial() => (Modifier, MultModifier) = kept;
 
     public virtual void ResetTempAll() => TempModifier = TempMultModifier = TempLastModifier = Buff = Debuff = 0;
 

@@ -43,6 +43,19 @@ public abstract class CharacterStats
             stat?.ResetTempAll();
     }
 
+    /// <summary>Until <see cref="EndTrial"/>, gear may be taken off and put on to see what it gives.</summary>
+    public void BeginTrial()
+    {
+        foreach (var stat in stats)
+            stat?.BeginTrial();
+    }
+
+    public void EndTrial()
+    {
+        foreach (var stat in stats)
+            stat?.EndTrial();
+    }
+
     protected void SetBaseValues(params ReadOnlySpan<(StatString Key, double Value)> values)
     {
         foreach (var (key, value) in values)

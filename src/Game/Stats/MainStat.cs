@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Attack, defence and health: the stats that grow without bounds, through several separate factors.</summary>
 public class MainStat(CharacterStats owner) : BaseStat(owner)
 {
+    private (double, double) keptGear;
+
     /// <summary>Multipliers from stat points, castle reinforcement and the archives; limit mode drops them.</summary>
     public double UpgradesMult { get; set; }
 
@@ -23,6 +25,18 @@ public class MainStat(CharacterStats owner) : BaseStat(owner)
         base.ResetAll();
         UpgradesMult = GearMult = LimitedGearMult = 0;
         PassiveFinalMult.Clear();
+    }
+
+    public override void BeginTrial()
+    {
+        base.BeginTrial();
+        keptGear = (GearMult, LimitedGearMult);
+    }
+
+    public override void EndTrial()
+    {
+        base.EndTrial();
+        (GearMult, LimitedGearMult) = keptGear;
     }
 
     public override void ResetTempAll()

@@ -4,7 +4,7 @@ namespace Game;
 
 internal sealed class SummonListener : ServerListener
 {
-    public override void DayBegan(bool isFirst)
+    public override void WeekBegan()
     {
         if (FeaturedBanner.StartSeasons() is { Count: > 0 } rewards)
             Notices.Popup(Texts.Get("Summon"), Texts.Get("FeaturedRewardsPaid"), ok: () => Rewards.Show(rewards));

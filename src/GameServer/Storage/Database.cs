@@ -105,6 +105,8 @@ internal sealed class Database : IDisposable
         db.Script(Schema);
         db.Script(GuildStore.Schema);
         db.Script(SaveSummary.Schema);
+        // Whoever plays is trusted. One wrong byte in the name of the device would lock a guest out for ever.
+        db.Do($"INSERT OR IGNORE INTO devices SELECT sign_in, device FROM accounts");
         backup.Renew();
         SaveSummary.AddMissing(this);
     }

@@ -131,6 +131,18 @@ public sealed class StageLoopTests : IDisposable
         AssertFarming();
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Advice_after_a_fall_while_farming_covers_no_window_opened_meanwhile(bool opensWindow)
+    {
+        Start(stage: 30);
+        DestroyCastle();
+        game.Seconds(0.6f);
+        if (opensWindow)
+            game.Open(GameScenePopupIndex.SkillPopup);
+        game.Seconds(2);
+        Assert.Equal(!opensWindow, BaseSimpleToastManager.Instance.IsShowing);
+    }
+
     [Theory, InlineData(309, 308), InlineData(349, 348), InlineData(308, 308), InlineData(9, 9)]
     public void A_lost_challenge_leads_to_the_best_stage_to_farm_unless_the_player_chose_another(int lost, int farmed)
     {

@@ -29,15 +29,15 @@ public class StageScreenTests
         Assert.Equal(top, Enumerable.Range(0, 50).Aggregate(0, (stage, _) => StageSelect.UpChapter(stage)));
     }
 
-    [Theory, InlineData(120, 0, 120), InlineData(309, 0, 308), InlineData(309, 1, 309)]
-    public void An_earlier_versions_save_keeps_its_choice_but_not_the_boss_that_it_was_closed_at(
+    [Theory, InlineData(120, 0, 120), InlineData(309, 0, 318), InlineData(319, 0, 318), InlineData(319, 1, 319)]
+    public void An_earlier_versions_save_keeps_its_choice_but_not_the_boss_where_a_challenge_had_ended(
         int now,
         int chosenFurthest,
         int farmed
     )
     {
         using var game = new TestGame();
-        (Data.nowStage.Value, Data.clearStage.Value, Data.clearChapterBoss.Value) = (now, 308, 5);
+        (Data.nowStage.Value, Data.clearStage.Value, Data.clearChapterBoss.Value) = (now, 318, 5);
         Data.farmsFurthest.Value = chosenFurthest;
         StageSelect.ReturnToFarming();
         Assert.Equal(farmed, Stages.Now);
@@ -83,6 +83,15 @@ public class StageScreenTests
     {
         using var game = new TestGame(Players.Midway);
         game.Open(GameScenePopupIndex.MissionPopup);
+        GlobalEventModule.EmitEvent(StageEvent.Defeated);
+        Assert.False(game.Get<Screens.StageDefeatPopup>().Object.Find("modal")!.ActiveSelf);
+    }
+
+    [Fact]
+    public void The_defeat_panel_does_not_stand_behind_what_the_guide_shows()
+    {
+        using var game = new TestGame(Players.Midway);
+        Guide.Mark(GuideMark.EggFound, true);
         GlobalEventModule.EmitEvent(StageEvent.Defeated);
         Assert.False(game.Get<Screens.StageDefeatPopup>().Object.Find("modal")!.ActiveSelf);
     }

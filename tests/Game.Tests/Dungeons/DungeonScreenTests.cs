@@ -27,11 +27,17 @@ public sealed class DungeonScreenTests : IDisposable
         WaitForResult();
         Assert.Equal(quest == 57 ? "retryButton" : "exitButton", TapArrow());
         game.Seconds(1);
-        if (quest != 57) // which goes on with the next hunt
-            Assert.Equal("closeButton", TapArrow());
+        if (quest == 57) // which goes on with the next hunt
+        {
+            WaitForResult();
+            Assert.Equal(57, Data.nowQuestNum.Value); // or the next quest's talk would lie over this result
+            Assert.Equal("exitButton", TapArrow());
+            game.Seconds(1);
+        }
+        Assert.Equal("closeButton", TapArrow());
         game.Seconds(1);
         Assert.False(PopupManager.IsAnyOpen);
-        Assert.Equal(quest is 57 or 59 ? quest : quest + 1, Data.nowQuestNum.Value);
+        Assert.Equal(quest == 59 ? quest : quest + 1, Data.nowQuestNum.Value);
         Assert.True(quest != 59 || QuestManager.Instance.GetComplete());
     }
 

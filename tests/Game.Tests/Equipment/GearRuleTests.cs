@@ -107,23 +107,24 @@ public sealed class GearRuleTests : IDisposable
 
     [
         Theory,
-        InlineData(11, 0, 16, 0, Weapon_type.Long_bow),
-        InlineData(11, 30, 12, 0, Weapon_type.Short_bow), // 166 % against 148 %
-        InlineData(11, 30, 12, 1e7, Weapon_type.Long_bow), // the stones raise it, too
-        InlineData(20, 80, 21, 1e13, Weapon_type.Short_bow), // eighty levels for 20 of 3280 %
-        InlineData(20, 0, 20, 0, Weapon_type.Short_bow) // an equal one changes nothing
+        InlineData(0, 11, 0, 16, Weapon_type.Long_bow),
+        InlineData(0, 7, 20, 10, Weapon_type.Long_bow), // 68 % against 65 %, but 70 attack less
+        InlineData(5000, 11, 30, 12, Weapon_type.Short_bow), // 166 % against 148 %
+        InlineData(5000, 20, 80, 21, Weapon_type.Short_bow),
+        InlineData(5000, 20, 0, 20, Weapon_type.Short_bow) // an equal one changes nothing
     ]
-    public void The_best_bow_is_the_one_worth_most_at_the_level_that_can_be_paid(
+    public void The_best_bow_is_the_one_that_gives_the_most_attack_now(
+        int training,
         int worn,
         int level,
         int found,
-        double stones,
         Weapon_type best
     )
     {
+        Data.goldAtk.Value = training;
         Own(Short[worn], 0);
         Own(GearSeries.Bows[1].All[found], 0);
-        (Short[worn].Level.Value, Data.enchantStone.Value) = (level, (decimal)stones);
+        (Short[worn].Level.Value, Data.enchantStone.Value) = (level, 50_100);
         Bows.WeaponEquip((WeaponItemData)Short[worn]);
         game.Frames(2);
         Assert.Equal(
@@ -136,25 +137,75 @@ public sealed class GearRuleTests : IDisposable
 
     [
         Theory,
-        InlineData(15, 40, 16, 0, 15),
-        InlineData(15, 40, 16, 1e9, 16),
-        InlineData(11, 5, 8, 2e6, 11) // its levels are cheaper, but it has less durability of its own
+        InlineData(0, 8, 1, 11, 11), // 211 % against 193 %, but 1500 durability less
+        InlineData(0, 11, 5, 8, 11),
+        InlineData(50_000, 15, 40, 16, 15)
     ]
-    public void A_castle_part_that_begins_weaker_needs_a_higher_grade_and_stones(
+    public void The_best_core_is_the_one_that_gives_the_most_durability_now(
+        int training,
         int worn,
         int level,
         int found,
-        double stones,
         int best
     )
     {
         var cores = GearSeries.Parts[0];
-        (Data.nowQuestNum.Value, Data.enchantStone.Value) = (27, (decimal)stones);
+        (Data.goldHp.Value, Data.nowQuestNum.Value) = (training, 27);
         Own(cores.All[worn], 0);
         Own(cores.All[found], 0);
-        (Data.core.Value, cores.All[worn].Level.Value) = (worn, level);
+        cores.All[worn].Level.Value = level;
+        CastleParts.CoreEquip((PartsData)cores.All[worn]);
         CastleParts.AutoEquip();
         Assert.Equal(best, Data.core.Value);
+    }
+
+    [Fact]
+    public void A_bow_of_a_higher_grade_calls_for_levels_until_it_is_the_best()
+    {
+        Data.goldAtk.Value = 50_000;
+        Own(Short[12], 0);
+        Own(Short[16], 0);
+        (Short[12].Level.Value, Data.enchantStone.Value) = (40, 1e9m);
+        Bows.WeaponEquip((WeaponItemData)Short[12]);
+        Assert.Equal(Short[12], Bows.Best);
+        while (GearBadges.SuggestsEnhance(Short[16]))
+            GearEnhancement.Enhance(Short[16]);
+        Assert.Equal(Short[16], Bows.Best);
+    }
+
+    [Fact]
+    public void Equipping_the_best_never_lowers_battle_power_and_a_second_press_changes_nothing()
+    {
+        var random = new Random(1);
+        (Data.nowQuestNum.Value, Data.castleLevel.Value) = (27, 8);
+        for (var state = 0; state < 300; state++)
+        {
+            Data.goldAtk.Value = Data.goldHp.Value = random.Next(20_000);
+            foreach (var gear in ArrowData.AllGear)
+                Randomize(gear);
+            Bows.WeaponEquip((WeaponItemData)random.GetItems(Owned(GearSeries.Bows[random.Next(3)]), 1)[0]);
+            foreach (var series in GearSeries.Parts)
+                CastleParts.CoreEquip((PartsData)random.GetItems(Owned(series), 1)[0]);
+
+            var before = StatManager.Instance.CalPowerPoint();
+            Bows.AutoEquip();
+            CastleParts.AutoEquip();
+            Assert.InRange(StatManager.Instance.CalPowerPoint(), before, double.MaxValue);
+
+            Data.enchantStone.Value += 1_000_000;
+            Assert.DoesNotContain(ArrowData.AllGear, GearBadges.SuggestsEquip);
+        }
+
+        void Randomize(Gear gear)
+        {
+            var isOwned = gear.Number == 0 || random.Next(3) == 0;
+            var level = random.Next(2) * random.Next(GearEnhancement.MaxLevel(gear) + 1);
+            (gear.Count.Value, gear.Level.Value) = isOwned ? (0, level) : (-1, -1);
+            foreach (var line in gear.PotentialLines)
+                (line.Type.Value, line.Value.Value) = (random.Next(-1, (int)AbilityType.Null), random.Next(50));
+        }
+
+        static Gear[] Owned(GearSeries series) => [.. series.All.Where(gear => gear.IsOwned)];
     }
 
     [Theory, InlineData(26, 8, -1, -1), InlineData(27, 7, 6, -1), InlineData(27, 8, 6, 6)]

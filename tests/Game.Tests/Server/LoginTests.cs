@@ -159,6 +159,19 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_closes_the_window_goes_on_from_there_at_another_device()
+    {
+        using (var first = SignIn("first", "alice"))
+        {
+            DB_PlayerGameData.Ins.gold.Value = 5;
+            Assert.True(QVServerAction.Ins.SavesBeforeQuitting());
+            first.Until(() => first.App.IsQuitting);
+        }
+        using var second = SignIn("second", "alice");
+        Assert.Equal(5, DB_PlayerGameData.Ins.gold.Value);
+    }
+
+    [Fact]
     public void A_week_that_another_device_has_begun_restarts_what_only_this_one_counts()
     {
         using (SignIn("first", "alice"))

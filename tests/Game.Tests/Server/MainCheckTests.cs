@@ -98,8 +98,8 @@ public sealed class MainCheckTests : IDisposable
         }
     }
 
-    [Theory, InlineData(10), InlineData(9500)]
-    public void A_clock_that_is_behind_for_one_start_ends_no_season(int days)
+    [Theory, InlineData(11), InlineData(9500)]
+    public void A_clock_that_is_behind_for_two_days_ends_no_season(int days)
     {
         testServer.Clock.Now += TimeSpan.FromDays(9); // to the second week of a trial raid
         Check();
@@ -124,10 +124,11 @@ public sealed class MainCheckTests : IDisposable
         foreach (var score in scores)
             score.Value = 7;
 
-        testServer.Clock.Now -= TimeSpan.FromDays(days);
-        Check();
-        testServer.Clock.Now += TimeSpan.FromDays(days);
-        Check();
+        foreach (var passed in (int[])[-days, 1, days, 1])
+        {
+            testServer.Clock.Now += TimeSpan.FromDays(passed);
+            Check();
+        }
 
         Assert.All(counts, count => Assert.Equal(7, count.Value));
         Assert.All(scores, score => Assert.Equal(7, score.Value));
@@ -206,7 +207,7 @@ public sealed class MainCheckTests : IDisposable
     [InlineData(3, 7, "wrRecordN1 wrRecordN2 trRaidN1 trRaidN2")]
     public void Raid_scores_of_past_periods_are_cleared(int from, int to, string cleared)
     {
-        data.reWeek1.Value = from;
+        data.reWeek1.Value = data.weekCount.Value = from;
         DB_PrefFloat[] scores =
         [
             data.worldRaidScoreN1,

@@ -45,15 +45,39 @@ public sealed class DoubleClickTests : IDisposable
     }
 
     [Fact]
+    public void On_the_close_button_of_a_node_it_leaves_the_map_open()
+    {
+        game.Open(GameScenePopupIndex.ConquestPopup);
+        game.TapEach("node14/button");
+        DoubleClick(game.Get<Box>("closeInfo")); // it covers the map's own
+        Assert.Equal(GameScenePopupIndex.ConquestPopup, PopupManager.Instance.Top);
+    }
+
+    [Fact]
     public void A_quick_click_elsewhere_presses_what_comes_back_when_a_window_closes()
     {
         game.Open(GameScenePopupIndex.TerritoryPopup);
         var archives = game.Get<Box>("archives/Box/openButton").ScreenCentre();
         game.Open(GameScenePopupIndex.TerritoryMinePopup);
-        game.Key(Key.Escape);
-        game.Tap(archives);
+        var input = game.App.Shared<InputQueue>(); // all in one frame, as on a slow computer
+        input.Press(Key.Escape);
+        input.Press(archives);
+        input.Lift(archives);
         game.Seconds(0.5f);
         Assert.Equal(GameScenePopupIndex.TerritoryArchivesPopup, PopupManager.Instance.Top);
+    }
+
+    [Fact]
+    public void A_quick_click_elsewhere_presses_what_lay_beneath_a_dialog()
+    {
+        game.Open(GameScenePopupIndex.ShopPopup);
+        game.TapEach("normalTab");
+        game.Tap(game.Find<Box>("normalShelf/card3/buyButton"));
+        game.Seconds(0.5f);
+        game.Key(Key.Escape);
+        game.Tap(game.Find<Box>("normalShelf/card2/buyButton"));
+        game.Seconds(0.5f);
+        Assert.True(game.Get<ModalPanel>("dialog").Object.Active);
     }
 
     [Fact]

@@ -76,6 +76,14 @@ public sealed partial class StageManager
         BaseSimpleToastManager.Instance.SetToast(reason, LossToastSeconds);
     }
 
+    /// <summary>After a fall while farming. It disturbs nobody who is busy in a window by then.</summary>
+    private async Task FarmWithAdvice(CancellationToken ct)
+    {
+        await Farm(ct);
+        if (!UIManager.IsFieldCovered)
+            BaseSimpleToastManager.Instance.SetToast($"Defeat{DefeatAdvices.Best}", LossToastSeconds);
+    }
+
     private async Task FightChapterBoss(CancellationToken ct)
     {
         await Farm(ct);
@@ -112,18 +120,13 @@ public sealed partial class StageManager
         GlobalEventModule.EmitEvent(StageEvent.CastleFell);
         await Frames.Delay(Clock.Game, FallSeconds, ct);
         var showsDefeat = Special?.ShowsDefeat ?? stageType == Stage_type.Main;
-        var seesField = !UIManager.IsFieldCovered;
-        var reason =
-            Special?.FallsInSilence ?? stageType == Stage_type.Boss ? "CastleHasFallen"
-            : stageType == Stage_type.Idle && Stages.Now > 0 && seesField ? $"Defeat{DefeatAdvices.Best}"
-            : null;
+        Func<CancellationToken, Task> farm =
+            Special?.FallsInSilence ?? stageType == Stage_type.Boss ? ct => FarmAfterLoss("CastleHasFallen", ct)
+            : stageType == Stage_type.Idle && Stages.Now > 0 ? FarmWithAdvice
+            : Farm;
         if (showsDefeat)
             GlobalEventModule.EmitEvent(StageEvent.Defeated);
-        Begin(
-            Stage_type.Idle,
-            reason == null ? Farm : ct => FarmAfterLoss(reason, ct),
-            endOfLast: BattleEnd.CastleFell
-        );
+        Begin(Stage_type.Idle, farm, endOfLast: BattleEnd.CastleFell);
     }
 
     /// <summary>To be called when nobody else is to come.</summary>

@@ -62,6 +62,7 @@ public sealed class ConquestNodePanel : Component
     {
         if (node == null)
             return;
+        Input.IgnoreSecondPress(); // that of a double click must neither open it again nor close the map
         Deselect();
         motion = Tween.Together(
             () => Object.SetActive(false),

@@ -58,9 +58,10 @@ public sealed class DungeonResultPopup : PopupWithArgs<DungeonResult>
         autoTry.Object.SetActive(Args.OffersNextFloor);
         autoTry.SetQuietly(Dungeons.TriesNextFloor);
         SetAutoTry(Dungeons.TriesNextFloor);
+        var isFirstResult = !QuestManager.Instance.IsClaiming; // later the claim waits for the player's return
         Guide.React([
             new([ClearInfiltration, ClearFront, ClearFront2, ClearAncientMine], true, () => Guide.Ping(exitButton)),
-            new([ClearBounty], true, () => Guide.Ping(Args.OffersRetry ? retryButton : exitButton)),
+            new([ClearBounty], true, () => Guide.Ping(Args.OffersRetry && isFirstResult ? retryButton : exitButton)),
         ]);
     }
 

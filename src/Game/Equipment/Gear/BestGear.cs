@@ -1,38 +1,64 @@
 namespace Game;
 
-/// <summary>
-/// What "Equip best" puts on, and the badges call to: of the items that the player owns, the one that is worth most at
-/// the level that the enchant stones at hand would pay for. One that begins weaker than the worn one must be of a higher
-/// grade: the items of a grade differ by little, and it would take all stones to get where the worn one is already.
-/// </summary>
+/// <summary>Which of the player's items to equip, and which to raise. Badges ask often, so it makes no garbage.</summary>
 internal static class BestGear
 {
-    /// <param name="kinds">Of items that are worth the same, the first one wins.</param>
+    /// <summary>Taking an item off and putting it on again changes the last digits.</summary>
+    private const double RoundingError = 1e-12;
+
+    /// <summary>
+    /// What "Equip best" puts on: the item that, as it is now, gives the archer the most attack, or the castle the most
+    /// durability and defense. It never costs battle power.
+    /// </summary>
     public static Gear? Of(Gear? worn, params ReadOnlySpan<GearSeries> kinds)
     {
+        var stats = StatManager.Instance.Stats;
         var best = worn is { IsOwned: true } ? worn : null;
-        var (grade, now, most) = best == null ? (-1, 0, 0) : (best.Rarity, WorthNow(best), Worth(best));
+        var (most, power) = best == null ? (0, 0) : (Worth(stats, best), BattlePower.Of(stats));
+        stats.BeginTrial();
+        if (worn != null)
+            stats.AddGear(worn, -1);
         foreach (var kind in kinds)
         {
-            for (var number = 0; number < kind.All.Count; number++) // at every drop of stones: no garbage
+            for (var number = 0; number < kind.All.Count; number++)
             {
                 var gear = kind.All[number];
-                if (!gear.IsOwned || WorthAt(gear, GearEnhancement.MaxLevel(gear)) <= most)
-                    continue; // its level does not matter
-                var worth = Worth(gear);
-                if (worth > most && (gear.Rarity > grade || WorthNow(gear) >= now))
+                if (!gear.IsOwned)
+                    continue;
+                stats.AddGear(gear);
+                var worth = Worth(stats, gear);
+                if (worth > most * (1 + RoundingError) && BattlePower.Of(stats) >= power * (1 - RoundingError))
                     (best, most) = (gear, worth);
+                stats.AddGear(gear, -1);
             }
         }
+        stats.EndTrial();
         return best;
     }
 
-    private static float Worth(Gear gear) => WorthAt(gear, GearEnhancement.PayableLevel(gear));
-
-    private static float WorthNow(Gear gear) => WorthAt(gear, gear.EffectiveLevel);
-
     /// <summary>
-    /// The factor on attack, durability or defense, in percent. Which kind of bow is better depends on the fight.
+    /// The highest item, if its grade is above that of the worn one: some levels make it better than that one can become.
     /// </summary>
-    private static float WorthAt(Gear gear, int level) => 100 + gear.Equipped.At(level);
+    public static Gear? Next(Gear? worn, params ReadOnlySpan<GearSeries> kinds)
+    {
+        Gear? next = null;
+        foreach (var kind in kinds)
+        {
+            for (var number = kind.All.Count - 1; number > (next?.Number ?? -1); number--)
+            {
+                var gear = kind.All[number];
+                if (gear.IsOwned && gear.Rarity > (worn?.Rarity ?? -1))
+                    next = gear;
+            }
+        }
+        return next;
+    }
+
+    private static double Worth(PlayerStats stats, Gear gear) =>
+        gear.Series.IsBow
+            ? Value(stats, StatString.AttackPower)
+            : Value(stats, StatString.MaxHp) * Value(stats, StatString.Defense);
+
+    private static double Value(PlayerStats stats, StatString stat) =>
+        stats.GetStat(stat).GetFinalValue(buffed: false, isLimit: false);
 }

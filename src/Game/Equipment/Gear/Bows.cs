@@ -5,13 +5,23 @@ public static class Bows
 {
     private const int FirstMagicBowOfQuest = 7;
 
+    // Of bows that are worth the same, the first kind wins.
+    private static readonly GearSeries[] Kinds =
+    [
+        GearSeries.Bows[(int)Weapon_type.Long_bow],
+        GearSeries.Bows[(int)Weapon_type.Short_bow],
+        GearSeries.Bows[(int)Weapon_type.Magic_bow],
+    ];
+
     /// <summary>There always is one, though before the first quest the player does not own it.</summary>
     public static WeaponItemData InHand =>
         ArrowData.Bow(Data.GetWeaponType(), Data.GetWeaponnum()) ?? ArrowData.Bow(Weapon_type.Short_bow, 0)!;
 
-    public static WeaponItemData? Best =>
-        (WeaponItemData?)
-            BestGear.Of(InHand, Kind(Weapon_type.Long_bow), Kind(Weapon_type.Short_bow), Kind(Weapon_type.Magic_bow));
+    /// <summary>What "Equip best" puts into the archer's hand.</summary>
+    public static WeaponItemData? Best => (WeaponItemData?)BestGear.Of(InHand, Kinds);
+
+    /// <summary>What will be the best after some levels.</summary>
+    public static Gear? Next => BestGear.Next(InHand, Kinds);
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
@@ -33,6 +43,4 @@ public static class Bows
 
     /// <summary>Equips the best bow and returns it; null when none is owned.</summary>
     public static WeaponItemData? AutoEquip() => Best is { } best && WeaponEquip(best) ? best : null;
-
-    private static GearSeries Kind(Weapon_type type) => GearSeries.Bows[(int)type];
 }

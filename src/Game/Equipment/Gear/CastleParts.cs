@@ -24,21 +24,27 @@ public static class CastleParts
     public static PartsData? Equipped(Parts_type kind) => ArrowData.CastlePart(kind, EquippedCell(kind).Value);
 
     /// <summary>False for a part that is not owned.</summary>
-    public static bool CoreEquip(PartsData part) => part.IsOwned && Equip([part]);
-
-    /// <summary>Equips the best owned part of each kind that is open. False when there is none.</summary>
-    public static bool AutoEquip() =>
-        Unlocks.HasReached(FirstQuestWithAutoEquip)
-        && Equip([.. OpenKinds.Select(series => series.Best).OfType<PartsData>()]);
-
-    private static bool Equip(PartsData[] parts)
+    public static bool CoreEquip(PartsData part)
     {
-        if (parts.Length == 0)
+        if (!part.IsOwned)
             return false;
-        foreach (var part in parts)
-            EquippedCell(part.Kind).Value = part.Number;
-        GearChanges.Announce(parts[0].Series);
+        EquippedCell(part.Kind).Value = part.Number;
+        GearChanges.Announce(part.Series);
         QuestManager.Instance.ProgressQuest("EquipCore", 1);
         return true;
+    }
+
+    /// <summary>
+    /// Equips the best owned part of each kind that is open, one by one, since what a part is worth depends on the
+    /// others. False when there is none.
+    /// </summary>
+    public static bool AutoEquip()
+    {
+        if (!Unlocks.HasReached(FirstQuestWithAutoEquip))
+            return false;
+        PartsData[] best = [.. OpenKinds.Select(series => series.Best).OfType<PartsData>()];
+        return best.FirstOrDefault(part => !part.IsEquipped) is { } better
+            ? CoreEquip(better) && AutoEquip()
+            : best.Length > 0 && CoreEquip(best[0]);
     }
 }

@@ -8,6 +8,9 @@ public sealed class GearBadges : BadgeSet
     private const int FirstQuestWithPartBadges = 68;
     private const int LevelsWorthABadge = 10;
 
+    /// <summary>What an item needs to be better than the worn one of the grade below at its top level.</summary>
+    private const int LevelsToOvertake = 5;
+
     private static bool ArePartsShown => Unlocks.HasReached(FirstQuestWithPartBadges);
 
     public static string KindKey(GearSeries series) => $"{Branch(series)}_{series.BadgeName}";
@@ -17,12 +20,19 @@ public sealed class GearBadges : BadgeSet
     public static bool SuggestsEquip(Gear gear) => gear == BetterItem(gear.Series);
 
     public static bool SuggestsEnhance(Gear gear) =>
-        gear.IsEquipped && GearEnhancement.CanRise(gear) && GearEnhancement.CostOf(gear, LevelsWorthABadge).CanPay;
+        GearEnhancement.CanRise(gear)
+        && IsWorthRaising(gear)
+        && GearEnhancement.CostOf(gear, gear.IsEquipped ? LevelsWorthABadge : LevelsToOvertake).CanPay;
 
-    public static bool SuggestsPotential(Gear gear) => gear.IsEquipped && GearPotentials.RerollOf(gear).FillsEmptyLine;
+    public static bool SuggestsPotential(Gear gear) =>
+        IsWorthRaising(gear) && GearPotentials.RerollOf(gear).FillsEmptyLine;
 
     public static bool SuggestsManage(Gear gear) =>
         GearMerging.CanEngrave(gear) || SuggestsEnhance(gear) || SuggestsPotential(gear);
+
+    /// <summary>It is worn, or will be after some levels.</summary>
+    public static bool IsWorthRaising(Gear gear) =>
+        gear.IsEquipped || gear == (gear.Series.IsBow ? Bows.Next : gear.Series.Next);
 
     /// <summary>The node that the item's cell in the grid follows.</summary>
     public static string CellKey(Gear gear) =>
@@ -41,7 +51,7 @@ public sealed class GearBadges : BadgeSet
         foreach (var series in GearSeries.Bows.Concat(GearSeries.Parts))
             badges.RegisterCondition(MergeKey(series), () => IsShown(series) && GearMerging.CanMergeAll(series));
         foreach (var part in GearSeries.Parts.SelectMany(series => series.All))
-            badges.RegisterCondition(SlotKey(part), () => IsShown(part.Series) && GearMerging.CanEngrave(part));
+            badges.RegisterCondition(SlotKey(part), () => IsShown(part.Series) && SuggestsManage(part));
     }
 
     internal static void UpdateBows()
@@ -110,7 +120,8 @@ internal sealed class GearBadgeStarter : Starter
     {
         var data = DB_PlayerGameData.Ins;
         var service = RedDotService.Instance;
-        Items.Watch(MoneyVisualType.EnchantStone, FollowStones, life);
+        Items.Watch(MoneyVisualType.EnchantStone, Follow, life);
+        GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, Follow, life);
         GlobalEventModule.AddEvent(GearEvent.Changed, () => advice = Advice, life);
         data.nowQuestNum.reporter.Add(_ => service.MarkGearDirty(), life);
         data.castleLevel.reporter.Add(_ => service.MarkGearDirty(), life);
@@ -119,17 +130,16 @@ internal sealed class GearBadgeStarter : Starter
 
     private static int CountWorthEnhancing()
     {
-        var count = GearBadges.SuggestsEnhance(Bows.InHand) ? 1 : 0;
-        for (var kind = Parts_type.Core; kind < Parts_type.Null; kind++)
-        {
-            if (CastleParts.Equipped(kind) is { } part)
-                count += GearBadges.SuggestsEnhance(part) ? 1 : 0;
-        }
+        var count = Count(Bows.InHand) + Count(Bows.Next);
+        for (var kind = 0; kind < GearSeries.Parts.Count; kind++)
+            count += Count(GearSeries.Parts[kind].Equipped) + Count(GearSeries.Parts[kind].Next);
         return count;
+
+        static int Count(Gear? gear) => gear != null && GearBadges.SuggestsEnhance(gear) ? 1 : 0;
     }
 
-    // Stones drop with many kills, and seldom change a badge.
-    private void FollowStones()
+    // Stones drop with many kills, stats rise while a button is held, and both seldom change a badge.
+    private void Follow()
     {
         if (Advice != advice)
             RedDotService.Instance.MarkGearDirty();

@@ -46,16 +46,6 @@ public static class GearEnhancement
         return new Cost(MoneyVisualType.EnchantStone, stones);
     }
 
-    /// <summary>The level that the stones at hand would raise the item to.</summary>
-    public static int PayableLevel(Gear gear)
-    {
-        var stones = Items.Amount(MoneyVisualType.EnchantStone);
-        var level = gear.EffectiveLevel;
-        while (level < MaxLevel(gear) && (stones -= CalEnhanceCost(gear, level + 1)) >= 0)
-            level++;
-        return level;
-    }
-
     public static bool Enhance(Gear gear)
     {
         if (!CanRise(gear) || !CostOf(gear).Pay())

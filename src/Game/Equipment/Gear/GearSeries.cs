@@ -46,6 +46,9 @@ public sealed class GearSeries(
     /// <summary>Of castle parts alone: bows compete across their kinds.</summary>
     public Gear? Best => BestGear.Of(Equipped, this);
 
+    /// <inheritdoc cref="Best"/>
+    public Gear? Next => BestGear.Next(Equipped, this);
+
     public Gear? Equipped
     {
         get

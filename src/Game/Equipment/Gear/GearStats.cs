@@ -1,46 +1,55 @@
 namespace Game;
 
-/// <summary>The equipped bow with its potential.</summary>
+/// <summary>The equipped bow.</summary>
 internal sealed class WeaponStat : PStatCalculator
 {
-    public override void SumStat(PlayerStats stats)
-    {
-        var bow = Bows.InHand;
-        stats.AddPercent(bow.EquippedStat, bow.equipAbility);
-        if (!bow.IsOwned)
-            return;
-        var attack = stats.GetStat<MainStat>(StatString.AttackPower);
-        attack.Modifier += bow.equipAtk;
-        attack.GearMult = bow.Equipped.At(bow.EffectiveLevel) * 0.01;
-        attack.LimitedGearMult = bow.Equipped.At(0) * 0.01;
-        stats.AddPotentials(bow.PotentialLines);
-    }
+    public override void SumStat(PlayerStats stats) => stats.AddGear(Bows.InHand);
 }
 
-/// <summary>The equipped castle parts with their potentials.</summary>
+/// <summary>The equipped castle parts.</summary>
 internal sealed class CoreStats : PStatCalculator
 {
     public override void SumStat(PlayerStats stats)
     {
-        var health = stats.GetStat<MainStat>(StatString.MaxHp);
-        var defense = stats.GetStat(StatString.Defense);
         for (var kind = Parts_type.Core; kind < Parts_type.Null; kind++)
         {
-            if (CastleParts.Equipped(kind) is not { IsOwned: true } part)
-                continue;
-            health.Modifier += part.Durability;
-            defense.Modifier += part.Defense;
-            var rate = part.Equipped.At(part.EffectiveLevel) * 0.01;
+            if (CastleParts.Equipped(kind) is { } part)
+                stats.AddGear(part);
+        }
+    }
+}
+
+internal static class EquippedGear
+{
+    /// <summary>Adds what an item gives while it is equipped, with its potential.</summary>
+    /// <param name="times">-1 takes it back, in a trial.</param>
+    public static void AddGear(this PlayerStats stats, Gear gear, int times = 1)
+    {
+        var bow = gear as WeaponItemData;
+        if (bow != null)
+            stats.AddPercent(bow.EquippedStat, times * bow.equipAbility); // also of the first bow before it is owned
+        if (!gear.IsOwned)
+            return;
+        var rate = times * gear.Equipped.At(gear.EffectiveLevel) * 0.01;
+        if (bow != null)
+            Amplify(StatString.AttackPower, bow.equipAtk);
+        if (gear is PartsData part)
+        {
+            var defense = stats.GetStat(StatString.Defense);
+            defense.Modifier += times * part.Defense;
             if (part.Kind == Parts_type.Rampart)
-            {
                 defense.MultModifier += rate;
-            }
             else
-            {
-                health.GearMult += rate;
-                health.LimitedGearMult += part.Equipped.At(0) * 0.01;
-            }
-            stats.AddPotentials(part.PotentialLines);
+                Amplify(StatString.MaxHp, part.Durability);
+        }
+        stats.AddPotentials(gear.PotentialLines, times);
+
+        void Amplify(StatString key, int flat)
+        {
+            var stat = stats.GetStat<MainStat>(key);
+            stat.Modifier += times * flat;
+            stat.GearMult += rate;
+            stat.LimitedGearMult += times * gear.Equipped.At(0) * 0.01;
         }
     }
 }

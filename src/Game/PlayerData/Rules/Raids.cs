@@ -28,10 +28,11 @@ public sealed partial class DB_PlayerGameData
     public Board GetTrialRaidPrevRankingType() => IsTrialRaidOddPeriod ? Board.TrialRaidEven : Board.TrialRaidOdd;
 
     /// <summary>Discards the scores from before the previous period.</summary>
-    public void BeginRaidWeek(int week)
+    /// <param name="last">The week in which the latest scores were made.</param>
+    public void BeginRaidWeek(int week, int last)
     {
-        var weeks = week - reWeek1.Value;
-        var seasons = GetTrialRaidPeriodNo(week) - TrialRaidPeriodNo;
+        var weeks = week - last;
+        var seasons = GetTrialRaidPeriodNo(week) - GetTrialRaidPeriodNo(last);
         reWeek1.Value = week;
         if (weeks >= 1)
             GetWorldRaidCurrentScore().Value = 0;

@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// The server counts days, weeks, seasons and months. When a count has grown, the player's limits of that period start
-/// over, once, however far it grew. What goes by the date itself begins only with a new day, since a clock that is behind
+/// over, once, however far it grew. What goes by the date itself begins only with a new week, since a clock that is behind
 /// begins none. Which cells just start over is said where they are declared; here is what needs a rule.
 /// </summary>
 public static class PeriodicRefresh
@@ -38,14 +38,25 @@ public static class PeriodicRefresh
         var isFirstDay = data.reDay.Value == 0;
         var isNewDay = TurnsOver(data.reDay, counts["reDay"]);
         if (isNewDay)
-        {
             UpdateDailyQuest(isFirstDay);
-            RefreshRotation(data, counts["reWeek2"].Int() % Rotations);
-            data.BeginRaidWeek(counts["reWeek1"].Int());
-        }
+        var lastCount = data.weekCount.Value;
         var isNewWeek = TurnsOver(data.weekCount, counts["weekCnt"] ?? counts["reWeek1"]); // older servers have one
         if (isNewWeek)
+        {
             UpdateWeeklyQuest_1();
+            ServerListener.Tell(static listener => listener.WeekBegan());
+        }
+        if (isNewDay)
+        {
+            var week = counts["reWeek1"].Int();
+            // A clock that was behind has lowered the date, not the count; one that was ahead has left the count too high.
+            var lastWeek =
+                !isNewWeek ? week
+                : lastCount < week ? lastCount
+                : data.reWeek1.Value;
+            data.BeginRaidWeek(week, lastWeek);
+            RefreshRotation(data, counts["reWeek2"].Int() % Rotations, isNewWeek);
+        }
         var isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]);
         var isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
         if (isNewMonth)
@@ -88,12 +99,13 @@ public static class PeriodicRefresh
         return now > before;
     }
 
-    private static void RefreshRotation(DB_PlayerGameData data, int rotation)
+    private static void RefreshRotation(DB_PlayerGameData data, int rotation, bool isNewWeek)
     {
         if (QVGameSetting.Ins.i_exchange_zirer_num == 0 && data.currentEventRotationNum.Value != rotation)
         {
             data.currentEventRotationNum.Value = rotation;
-            data.ResetCells(Every.Rotation);
+            if (isNewWeek)
+                data.ResetCells(Every.Rotation);
             GlobalEventModule.EmitEvent(Every.Rotation);
         }
     }

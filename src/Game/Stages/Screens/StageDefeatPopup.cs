@@ -4,7 +4,8 @@ using Game.Battle;
 namespace Game.Screens;
 
 /// <summary>
-/// Says after a lost fight what would help most, and leads there or to the summons. An open popup keeps it away.
+/// Says after a lost fight what would help most, and leads there or to the summons. An open popup or the guide keeps it
+/// away.
 /// </summary>
 public sealed class StageDefeatPopup : Component
 {
@@ -57,8 +58,8 @@ public sealed class StageDefeatPopup : Component
 
     private void ShowPopup()
     {
-        // The relics on offer, too, are chosen while a run goes on.
-        if (UIManager.IsFieldCovered)
+        // The relics on offer, too, are chosen while a run goes on, and the guide speaks in the middle of one.
+        if (UIManager.IsFieldCovered || Guide.IsBusy)
             return;
         advice = DefeatAdvices.Best;
         line.Text = Texts.Get($"Defeat{advice}");

@@ -39,6 +39,7 @@ public sealed class ModalPanel : Component
     {
         Input.IgnoreSecondPress(); // a double click must neither press what appears under the pointer nor close it
         Object.SetActive(true);
+        sheet.TakesTouch = true;
         window.BlocksTouch = false;
         motion.Cancel();
         var grow = new TweenOptions(Ease.OutBack, Done: () => window.BlocksTouch = true);
@@ -51,7 +52,9 @@ public sealed class ModalPanel : Component
 
     public void Close()
     {
-        window.BlocksTouch = false;
+        // What comes back takes a quick press at once, but not the second one of a double click.
+        Input.IgnoreSecondPress();
+        sheet.TakesTouch = window.BlocksTouch = false;
         motion.Cancel();
         motion = Tween.Together(
             () => Object.SetActive(false),

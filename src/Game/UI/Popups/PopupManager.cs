@@ -33,6 +33,9 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>Whether something else than a popup keeps automatic notices waiting. The guide answers.</summary>
     public Func<bool> HoldsNotices { get; set; } = static () => false;
 
+    /// <summary>Whether no popup is open, on its way, or closing.</summary>
+    public bool IsClear => IsIdle && waitingHides == 0 && stack.Count == 0 && !showing.IsRunning;
+
     /// <summary>Whether an automatic notice could open now, and none waits to.</summary>
     public bool IsScreenFree => notices.Count == 0 && IsFreeForNotice;
 
@@ -52,8 +55,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     internal static bool IsRevealing => HasInstance && Instance.stack.IsRevealing;
 
     private bool IsIdle => !isChanging && !isReplacing;
-    private bool IsFreeForNotice =>
-        IsIdle && waitingHides == 0 && stack.Count == 0 && !showing.IsRunning && !HoldsNotices();
+    private bool IsFreeForNotice => IsClear && !HoldsNotices();
 
     public bool IsOpenAnyPopup() => stack.Count > 0;
 
@@ -209,11 +211,19 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     private async Task Hide(GameScenePopupIndex id, bool animated, Action? onComplete, CancellationToken ct)
     {
-        waitingHides++;
-        CutOpeningShort(id);
-        await Frames.Until(() => IsIdle, ct);
-        waitingHides--;
-        await Change(Close, ct);
+        Input.Hold(true); // a quick press is meant for what comes back
+        try
+        {
+            waitingHides++;
+            CutOpeningShort(id);
+            await Frames.Until(() => IsIdle, ct);
+            waitingHides--;
+            await Change(Close, ct);
+        }
+        finally
+        {
+            Input.Hold(false);
+        }
         Guard.Run(onComplete, this);
 
         async Task Close()

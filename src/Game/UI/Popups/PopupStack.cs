@@ -76,19 +76,11 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         if (registry.Find(id) is not { } popup)
             return true;
         Leave(popup);
-        Input.Hold(true); // a quick press is meant for what comes back
-        try
-        {
-            var loading = LoadHidden(popup, ct); // it may take longer than the animation
-            SoundManager.PlayInterface("SFX/WindowClose");
-            if (animated && popup.Object.Active)
-                await popup.PlayCloseAnimation(HideSeconds).Finished(ct).Quiet(ct);
-            await loading;
-        }
-        finally
-        {
-            Input.Hold(false);
-        }
+        var loading = LoadHidden(popup, ct); // it may take longer than the animation
+        SoundManager.PlayInterface("SFX/WindowClose");
+        if (animated && popup.Object.Active)
+            await popup.PlayCloseAnimation(HideSeconds).Finished(ct).Quiet(ct);
+        await loading;
         Disable(popup);
         return true;
     }

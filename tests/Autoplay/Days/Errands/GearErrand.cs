@@ -10,18 +10,22 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
     // From here on damage decides, so gear stays worn until the stronger one has as many of the best potentials.
     private const int FirstStageOfDamage = 940;
 
-    /// <summary>The best bow, and the strongest castle part of each kind. They may not be worn yet.</summary>
-    public static IEnumerable<Gear> Strongest =>
-        new[] { Bows.Best }.Concat(CastleParts.OpenKinds.Select(kind => kind.Best)).OfType<Gear>();
+    /// <summary>What is worn, and what will be after some levels.</summary>
+    public static IEnumerable<Gear> WorthRaising =>
+        ArrowData.AllGear.Where(gear =>
+            GearBadges.IsWorthRaising(gear) && (gear.Series.IsBow || CastleParts.OpenKinds.Contains(gear.Series))
+        );
 
     protected override void Do()
     {
         Merge("bowsTab", GearSeries.Bows);
+        EnhanceNext(Bows.Next);
         Equip(Bows.Best, Bows.InHand);
         Enhance(Bows.InHand);
         Merge("partsTab", GearSeries.Parts);
         foreach (var kind in CastleParts.OpenKinds.Where(OpenTab))
         {
+            EnhanceNext(kind.Next);
             Equip(kind.Best, kind.Equipped);
             Enhance(kind.Equipped);
         }
@@ -66,9 +70,15 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
 
     private bool OpenTab(GearSeries kind) => Click(TabOf(kind));
 
-    private void Enhance(Gear? worn)
+    private void EnhanceNext(Gear? next)
     {
-        if (worn == null || !Select(worn) || !Click("manageButton"))
+        if (next != null && GearBadges.SuggestsEnhance(next))
+            Enhance(next);
+    }
+
+    private void Enhance(Gear? gear)
+    {
+        if (gear == null || !Select(gear) || !Click("manageButton"))
             return;
         Click("engraveButton");
         Hold("enhanceButton");

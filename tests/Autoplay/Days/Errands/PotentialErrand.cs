@@ -32,7 +32,7 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
 
     protected override void Do()
     {
-        foreach (var gear in GearErrand.Strongest)
+        foreach (var gear in GearErrand.WorthRaising)
             Roll(GearPotentials.RerollOf(gear), () => OpenPotential(gear));
         Roll(ArcherPotential.CreateReroll(), () => Open("popupButtonController/character", "abilitiesTab"));
         foreach (var companion in Party)
