@@ -160,17 +160,33 @@ public sealed class GearRuleTests : IDisposable
     }
 
     [Fact]
-    public void A_bow_of_a_higher_grade_calls_for_levels_until_it_is_the_best()
+    public void A_bow_of_a_higher_grade_calls_for_levels_in_place_of_the_worn_one_until_it_is_the_best()
     {
         Data.goldAtk.Value = 50_000;
         Own(Short[12], 0);
         Own(Short[16], 0);
-        (Short[12].Level.Value, Data.enchantStone.Value) = (40, 1e9m);
+        (Short[12].Level.Value, Data.enchantStone.Value) = (38, 1e9m);
         Bows.WeaponEquip((WeaponItemData)Short[12]);
-        Assert.Equal(Short[12], Bows.Best);
+        Assert.Equal((Short[12], false), (Bows.Best, GearBadges.SuggestsEnhance(Short[12])));
         while (GearBadges.SuggestsEnhance(Short[16]))
             GearEnhancement.Enhance(Short[16]);
         Assert.Equal(Short[16], Bows.Best);
+    }
+
+    [Fact]
+    public void A_castle_part_that_only_lacks_potentials_stops_calling_for_levels()
+    {
+        var cores = GearSeries.Parts[0];
+        Data.goldAtk.Value = 50_000;
+        Own(cores.All[16], 0);
+        Own(cores.All[20], 0);
+        (cores.All[16].Level.Value, Data.enchantStone.Value) = (60, 1e15m);
+        var line = cores.All[16].PotentialLines[0];
+        (line.Type.Value, line.Value.Value) = ((int)AbilityType.CriticalD, 50);
+        CastleParts.CoreEquip((PartsData)cores.All[16]);
+        while (GearBadges.SuggestsEnhance(cores.All[20]))
+            GearEnhancement.Enhance(cores.All[20]);
+        Assert.Equal((cores.All[16], true), (cores.Best, GearEnhancement.CanRise(cores.All[20])));
     }
 
     [Fact]

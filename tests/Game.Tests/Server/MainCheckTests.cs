@@ -20,6 +20,9 @@ public sealed class MainCheckTests : IDisposable
         game.Frames(3);
     }
 
+    private DB_PrefFloat[] RaidScores =>
+        [data.worldRaidScoreN1, data.worldRaidScoreN2, data.trialRaidScoreN1, data.trialRaidScoreN2];
+
     public void Dispose()
     {
         game.Dispose();
@@ -114,14 +117,7 @@ public sealed class MainCheckTests : IDisposable
         ];
         foreach (var count in counts)
             count.Value = 7;
-        DB_PrefFloat[] scores =
-        [
-            data.worldRaidScoreN1,
-            data.worldRaidScoreN2,
-            data.trialRaidScoreN1,
-            data.trialRaidScoreN2,
-        ];
-        foreach (var score in scores)
+        foreach (var score in RaidScores)
             score.Value = 7;
 
         foreach (var passed in (int[])[-days, 1, days, 1])
@@ -131,7 +127,7 @@ public sealed class MainCheckTests : IDisposable
         }
 
         Assert.All(counts, count => Assert.Equal(7, count.Value));
-        Assert.All(scores, score => Assert.Equal(7, score.Value));
+        Assert.All(RaidScores, score => Assert.Equal(7, score.Value));
     }
 
     [Fact]
@@ -208,14 +204,7 @@ public sealed class MainCheckTests : IDisposable
     public void Raid_scores_of_past_periods_are_cleared(int from, int to, string cleared)
     {
         data.reWeek1.Value = data.weekCount.Value = from;
-        DB_PrefFloat[] scores =
-        [
-            data.worldRaidScoreN1,
-            data.worldRaidScoreN2,
-            data.trialRaidScoreN1,
-            data.trialRaidScoreN2,
-        ];
-        foreach (var score in scores)
+        foreach (var score in RaidScores)
         {
             score.Value = 1;
         }
@@ -232,7 +221,7 @@ public sealed class MainCheckTests : IDisposable
 
         Assert.Equal(
             cleared,
-            string.Join(' ', scores.Where(score => score.Value == 0).Select(score => score.GetKeyName()))
+            string.Join(' ', RaidScores.Where(score => score.Value == 0).Select(score => score.GetKeyName()))
         );
     }
 

@@ -8,8 +8,11 @@ public sealed class GearBadges : BadgeSet
     private const int FirstQuestWithPartBadges = 68;
     private const int LevelsWorthABadge = 10;
 
-    /// <summary>What an item needs to be better than the worn one of the grade below at its top level.</summary>
-    private const int LevelsToOvertake = 5;
+    /// <summary>
+    /// By then a castle part beats any of the grade below. If it still isn't the best, it lacks potentials, and unlike a
+    /// bow's, its levels don't make up for them.
+    /// </summary>
+    private const int PartLevelToOvertake = 10;
 
     private static bool ArePartsShown => Unlocks.HasReached(FirstQuestWithPartBadges);
 
@@ -19,10 +22,14 @@ public sealed class GearBadges : BadgeSet
 
     public static bool SuggestsEquip(Gear gear) => gear == BetterItem(gear.Series);
 
+    /// <summary>The worn item gets no stones while the one that will replace it needs them.</summary>
     public static bool SuggestsEnhance(Gear gear) =>
         GearEnhancement.CanRise(gear)
-        && IsWorthRaising(gear)
-        && GearEnhancement.CostOf(gear, gear.IsEquipped ? LevelsWorthABadge : LevelsToOvertake).CanPay;
+        && (
+            Next(gear.Series) is { } next && (next.Series.IsBow || next.Level.Value < PartLevelToOvertake)
+                ? gear == next && GearEnhancement.CostOf(gear).CanPay
+                : gear.IsEquipped && GearEnhancement.CostOf(gear, LevelsWorthABadge).CanPay
+        );
 
     public static bool SuggestsPotential(Gear gear) =>
         IsWorthRaising(gear) && GearPotentials.RerollOf(gear).FillsEmptyLine;
@@ -31,8 +38,7 @@ public sealed class GearBadges : BadgeSet
         GearMerging.CanEngrave(gear) || SuggestsEnhance(gear) || SuggestsPotential(gear);
 
     /// <summary>It is worn, or will be after some levels.</summary>
-    public static bool IsWorthRaising(Gear gear) =>
-        gear.IsEquipped || gear == (gear.Series.IsBow ? Bows.Next : gear.Series.Next);
+    public static bool IsWorthRaising(Gear gear) => gear.IsEquipped || gear == Next(gear.Series);
 
     /// <summary>The node that the item's cell in the grid follows.</summary>
     public static string CellKey(Gear gear) =>
@@ -75,6 +81,8 @@ public sealed class GearBadges : BadgeSet
     /// <summary>What "Equip best" would put in the place of the equipped item. Bows compete across their kinds.</summary>
     private static Gear? BetterItem(GearSeries series) =>
         (series.IsBow ? Bows.Best : series.Best) is { IsEquipped: false } best ? best : null;
+
+    private static Gear? Next(GearSeries series) => series.IsBow ? Bows.Next : series.Next;
 
     private static bool IsShown(GearSeries series) =>
         series.IsBow || (series.Item == MoneyVisualType.Core ? ArePartsShown : CastleParts.AreWallsOpen);

@@ -48,13 +48,9 @@ public static class PeriodicRefresh
         }
         if (isNewDay)
         {
+            // Of the date and the count of weeks, a clock that was wrong has made at most one jump too far.
             var week = counts["reWeek1"].Int();
-            // A clock that was behind has lowered the date, not the count; one that was ahead has left the count too high.
-            var lastWeek =
-                !isNewWeek ? week
-                : lastCount < week ? lastCount
-                : data.reWeek1.Value;
-            data.BeginRaidWeek(week, lastWeek);
+            data.BeginRaidWeek(week, Math.Min(week - data.reWeek1.Value, data.weekCount.Value - lastCount));
             RefreshRotation(data, counts["reWeek2"].Int() % Rotations, isNewWeek);
         }
         var isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]);
