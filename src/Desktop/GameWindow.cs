@@ -31,7 +31,6 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private WindowPlace place = new(0, 0, 0, 0, WindowState.Normal);
     private bool visible = true;
     private int pictures;
-    private volatile bool ended;
 
     public GameWindow(Options options, LogFile log)
     {
@@ -82,7 +81,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
         var clock = Stopwatch.StartNew();
         var last = 0.0;
         var frames = 0;
-        while (!ended && !app.IsQuitting && Time.SteppedTotal(Clock.Real) < options.Seconds)
+        while (!app.IsQuitting && Time.SteppedTotal(Clock.Real) < options.Seconds)
         {
             HandleEvents();
             var now = clock.Elapsed.TotalSeconds;
@@ -230,7 +229,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private void End(PosixSignalContext signal)
     {
         signal.Cancel = true;
-        ended = true;
+        app.Post(static () => Game.QVServerAction.Ins.SaveAndQuit());
     }
 
     private void Step(double seconds, double maxStep)
