@@ -24,7 +24,6 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private readonly Options options;
     private readonly SDL_Window* window;
     private readonly IScreen screen;
-    private readonly X11Clicks clicks = new();
     private readonly DesktopDevice device;
     private readonly ServerHost server;
     private readonly App app;
@@ -32,7 +31,6 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private WindowPlace place = new(0, 0, 0, 0, WindowState.Normal);
     private bool visible = true;
     private int pictures;
-    private volatile bool ended;
 
     public GameWindow(Options options, LogFile log)
     {
@@ -83,7 +81,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
         var clock = Stopwatch.StartNew();
         var last = 0.0;
         var frames = 0;
-        while (!ended && !app.IsQuitting && Time.SteppedTotal(Clock.Real) < options.Seconds)
+        while (!app.IsQuitting && Time.SteppedTotal(Clock.Real) < options.Seconds)
         {
             HandleEvents();
             var now = clock.Elapsed.TotalSeconds;
@@ -136,6 +134,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
             SDL_SetHint("SDL_VIDEO_FORCE_EGL", "1");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no screen to open a window on ({SDL_GetError()}).");
+        X11Clicks.CountOnce();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         var size = wantedSize ?? DefaultSize();
         var flags =
@@ -230,7 +229,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private void End(PosixSignalContext signal)
     {
         signal.Cancel = true;
-        ended = true;
+        app.Post(static () => Game.QVServerAction.Ins.SaveAndQuit());
     }
 
     private void Step(double seconds, double maxStep)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -5,58 +6,35 @@ using static SDL.SDL3;
 namespace Desktop;
 
 /// <summary>
-/// X11 reports each press twice: from the mouse itself, and from the system's main pointer, which a window manager may
-/// hold back until the button is up again. SDL would make two clicks of that, and its events tell neither the device nor
-/// the time of the press, so the repetition is dropped before SDL handles it. Without X11 this is never called.
+/// X11 reports each press twice: from the mouse itself, and from the main pointer, which all mice move. The window manager
+/// may hold the second back until the button is up again, or keep it, as when it moves the window. SDL would count both, so
+/// the mouse's own is dropped before SDL handles it.
 /// </summary>
-internal sealed unsafe class X11Clicks
+internal static unsafe class X11Clicks
 {
     private const int ExtensionEventType = 35;
     private const int ButtonPress = 4;
-    private const int ButtonRelease = 5;
+    private const int LeftButton = 1; // the game hears no other; SDL takes the wheel, which has buttons too, from the mouse
 
-    /// <summary>The server's clock starts anew after 49 days, so only what is a little older counts as old.</summary>
-    private const uint LongestDelayMilliseconds = 1000;
+    /// <summary>Does nothing without X11.</summary>
+    public static void CountOnce() => SDL_SetX11EventHook(&Hear, 0);
 
-    private readonly Hook hook; // SDL does not keep it alive
-    private uint heardAt;
-    private uint countedAt;
-
-    public X11Clicks()
+    internal static bool IsForSdl(nint xEvent)
     {
-        hook = Handles;
-        var call = (delegate* unmanaged[Cdecl]<nint, nint, SDLBool>)Marshal.GetFunctionPointerForDelegate(hook);
-        SDL_SetX11EventHook(call, 0);
-    }
-
-    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
-    private delegate SDLBool Hook(nint data, ExtensionEvent* e);
-
-    /// <param name="isDown">Whether SDL has counted the last press. It ignores some devices at times.</param>
-    internal bool IsRepeated(bool isPress, uint time, bool isDown)
-    {
-        if (isDown)
-            countedAt = heardAt;
-        if (!isPress)
-            return false;
-        if (countedAt - time < LongestDelayMilliseconds)
+        var (header, _, content) = *(ExtensionEvent*)xEvent;
+        if (header.Type != ExtensionEventType || header.Kind != ButtonPress)
             return true;
-        heardAt = time;
-        return false;
+        var press = *(DeviceEvent*)content;
+        return press.Button != LeftButton || press.Device != press.Source;
     }
 
-    private SDLBool Handles(nint data, ExtensionEvent* e) =>
-        e->Header.Type != ExtensionEventType
-        || e->Header.Kind is not (ButtonPress or ButtonRelease)
-        || !IsRepeated(
-            e->Header.Kind == ButtonPress,
-            (uint)((DeviceEvent*)e->Data)->Time,
-            isDown: SDL_GetMouseState(null, null) != 0
-        );
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool Hear(nint data, nint xEvent) => IsForSdl(xEvent);
 
+    // X11's own structures. "long" is as wide as a pointer on all its systems.
     private readonly record struct Header(int Type, nuint Serial, int IsSent, nint Display, int Extension, int Kind);
 
-    private readonly record struct ExtensionEvent(Header Header, uint Cookie, nint Data);
+    private readonly record struct ExtensionEvent(Header Header, uint Cookie, nint Content);
 
-    private readonly record struct DeviceEvent(Header Header, nuint Time);
+    private readonly record struct DeviceEvent(Header Header, nuint Time, int Device, int Source, int Button);
 }

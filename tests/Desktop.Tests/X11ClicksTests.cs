@@ -1,27 +1,31 @@
+using System.Runtime.InteropServices;
 using Desktop;
 using Xunit;
 
 public sealed class X11ClicksTests
 {
-    /// <param name="events">Presses and releases with their time. SDL ignores those in lower case.</param>
+    private const int Press = 4;
+    private const int Release = 5;
+    private const int MainPointer = 2;
+    private const int Mouse = 4;
+
     [Theory]
-    [InlineData("P100 P100 R180 R180 P280 P280 R360 R360", 2)]
-    [InlineData("P100 R104 P100 R104", 1)] // the main pointer's were held back
-    [InlineData("P100 R104 P110 R114 P100 R104 P110 R114", 2)]
-    [InlineData("P100 R104 P110 P100 R104 R114 P110 R114", 2)]
-    [InlineData("p100 r104 P100 R104", 1)]
-    public void A_click_that_two_devices_report_counts_once(string events, int expected)
+    [InlineData(Press, Mouse, 1, false)]
+    [InlineData(Press, MainPointer, 1, true)]
+    [InlineData(Release, Mouse, 1, true)] // the main pointer's may go to a window manager alone
+    [InlineData(Press, Mouse, 4, true)] // the wheel
+    public void Of_a_click_that_two_devices_report_one_press_counts(int kind, int device, int button, bool counts)
     {
-        var clicks = new X11Clicks();
-        var (count, isDown) = (0, false);
-        foreach (var e in events.Split(' '))
-        {
-            var isPress = e[0] is 'P' or 'p';
-            if (clicks.IsRepeated(isPress, uint.Parse(e[1..]), isDown) || char.IsLower(e[0]))
-                continue;
-            count += isPress && !isDown ? 1 : 0;
-            isDown = isPress;
-        }
-        Assert.Equal(expected, count);
+        // The places of the fields are those of 64-bit systems.
+        var (outer, inner) = (Marshal.AllocHGlobal(56), Marshal.AllocHGlobal(60));
+        Marshal.WriteInt32(outer, 35);
+        Marshal.WriteInt32(outer, 36, kind);
+        Marshal.WriteIntPtr(outer, 48, inner);
+        Marshal.WriteInt32(inner, 48, device);
+        Marshal.WriteInt32(inner, 52, Mouse);
+        Marshal.WriteInt32(inner, 56, button);
+        Assert.Equal(counts, X11Clicks.IsForSdl(outer));
+        Marshal.FreeHGlobal(outer);
+        Marshal.FreeHGlobal(inner);
     }
 }

@@ -57,11 +57,14 @@ public static class Interface
         }
     }
 
-    /// <summary>The control that a click at that point would reach if this object were not there.</summary>
-    public static SceneObject? ControlBehind(SceneObject front, Vector2 screen)
+    /// <summary>
+    /// The control that the click of this frame would have reached if this object were not there. Null for a press by key.
+    /// </summary>
+    public static SceneObject? ControlBehind(SceneObject front)
     {
         List<Visual> hits = [];
-        HitAll(screen, hits);
+        if (Input.Released)
+            HitAll(Input.Position, hits);
         return EventTargets.Nearest<IKeyboardControl>(hits.Find(hit => !hit.Object.IsUnder(front))?.Object);
     }
 

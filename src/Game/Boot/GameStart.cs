@@ -57,9 +57,16 @@ public static class GameStart
         {
             SaveFile.WriteAtOnce();
             if (!SaveFile.Values.IsFailing || !UIManager.HasBattle || question.IsAlive())
-                return !QVServerAction.Ins.SavesBeforeQuitting();
+            {
+                QVServerAction.Ins.SaveAndQuit();
+                return false;
+            }
             EnergySaveController.Instance.StopEnergySaving(); // its black screen would hide the question
-            question = UI_PopUp.MakePopUp_OK_CANCEL(Texts.Get("AppName"), Texts.Get("QuitUnsaved"), app.Quit);
+            question = UI_PopUp.MakePopUp_OK_CANCEL(
+                Texts.Get("AppName"),
+                Texts.Get("QuitUnsaved"),
+                QVServerAction.Ins.SaveAndQuit
+            );
             question?.Ok.Kind = ButtonKind.Red;
             return question == null;
         };

@@ -19,13 +19,14 @@ public sealed partial class QVServerAction
     private Running resumeCheck;
     private double lastResume = double.NegativeInfinity;
 
-    /// <summary>
-    /// Saves, since the player may go on at another device, and then quits the game. False when that can end at once.
-    /// </summary>
-    public bool SavesBeforeQuitting()
+    /// <summary>Saves, since the player may go on at another device. A second call quits without waiting for that.</summary>
+    public void SaveAndQuit()
     {
         if (!bLogined || isClosing)
-            return false;
+        {
+            App.Current.Quit();
+            return;
+        }
         isClosing = true;
         var limit = Time.RealNow + MaxClosingSeconds;
         account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_PAUSE_TRUE, true);
@@ -34,7 +35,6 @@ public sealed partial class QVServerAction
             await Frames.Until(() => !isCloudSavingNow || Time.RealNow > limit, ct);
             App.Current.Quit();
         });
-        return true;
     }
 
     private void OnFocus(bool isBack) => OnAway(!isBack, QVGameSetting.CLOUD_SAVE_FOCUS_FALSE);

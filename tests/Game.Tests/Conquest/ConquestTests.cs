@@ -132,6 +132,19 @@ public sealed class ConquestTests : IDisposable
     }
 
     [Fact]
+    public void Closing_a_node_by_key_opens_none_that_lies_under_the_mouse()
+    {
+        Conquest.GiveReward(Conquest.Nodes[0]);
+        OpenMap();
+        game.TapEach("node1/button");
+        game.App.Shared<InputQueue>().Move(game.Get<Box>("node2/button").ScreenCentre());
+        game.Key(Key.Tab);
+        game.Key(Key.Enter);
+        game.Seconds(0.5f);
+        Assert.False(game.Get<Box>("nodeInfo").IsLive);
+    }
+
+    [Fact]
     public void A_chart_fades_out_where_it_was_seen_and_comes_back_to_its_place()
     {
         OpenMap();

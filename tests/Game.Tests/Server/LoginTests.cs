@@ -1,4 +1,5 @@
 using Engine;
+using Game.Boot;
 using Xunit;
 
 namespace Game.Tests.Server;
@@ -164,11 +165,40 @@ public sealed class LoginTests : IDisposable
         using (var first = SignIn("first", "alice"))
         {
             DB_PlayerGameData.Ins.gold.Value = 5;
-            Assert.True(QVServerAction.Ins.SavesBeforeQuitting());
+            QVServerAction.Ins.SaveAndQuit();
             first.Until(() => first.App.IsQuitting);
         }
         using var second = SignIn("second", "alice");
         Assert.Equal(5, DB_PlayerGameData.Ins.gold.Value);
+    }
+
+    [Fact]
+    public void What_a_full_disk_refuses_is_on_the_server_after_quitting()
+    {
+        var folder = testServer.FolderOf("full");
+        using (var game = new TestGame(Start))
+        {
+            TestServer.LogIn(game);
+            SaveFile.Values.Flush();
+            Directory.Move(folder, folder + "-away");
+            DB_PlayerGameData.Ins.gold.Value = 70_000;
+            SaveFile.Values.Flush();
+            game.App.Close();
+            game.Key(Key.Enter);
+            game.Until(() => game.App.IsQuitting);
+        }
+        Directory.Delete(folder, recursive: true);
+        Directory.Move(folder + "-away", folder);
+        using var again = new TestGame(Start);
+        TestServer.LogIn(again);
+        Assert.InRange(DB_PlayerGameData.Ins.gold.Value, 70_000, 80_000); // the archer goes on earning
+
+        void Start(AppOptions options)
+        {
+            GameStart.Prepare(options);
+            options.Device = new FakeDevice { DataFolder = folder, Id = "full" };
+            GameStart.Connect(options, testServer.Configure);
+        }
     }
 
     [Fact]

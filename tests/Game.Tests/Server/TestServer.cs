@@ -165,7 +165,7 @@ internal sealed class TestServer : IDisposable
         }
     }
 
-    private void Configure(ServerAddress address)
+    internal void Configure(ServerAddress address)
     {
         address.Endpoint = Task.FromResult(new ServerEndpoint(Server.Url, Server.Keys, Server.WasRepaired));
         address.HasTimeLimits = false;

@@ -75,7 +75,7 @@ public sealed class ConquestNodePanel : Component
     /// <summary>A click beside the sheet also presses what it meets there, such as another node.</summary>
     public void CloseFromOutside()
     {
-        var control = Interface.ControlBehind(Object, Input.Position);
+        var control = Interface.ControlBehind(Object);
         var isOwnNode = control == node?.Button.Object;
         Close();
         if (control != null && !isOwnNode)

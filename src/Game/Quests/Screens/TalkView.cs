@@ -64,9 +64,8 @@ public sealed class TalkView : Component
     {
         if (Time.RealNow < listensFrom)
             return;
-        var isBesideBubble =
-            bubble.Object.Active && Input.Released && !bubble.Object.Get<Box>()!.Contains(Input.Position);
-        var control = isBesideBubble ? Interface.ControlBehind(Object, Input.Position) : null;
+        var isBesideBubble = bubble.Object.Active && !bubble.Object.Get<Box>()!.Contains(Input.Position);
+        var control = isBesideBubble ? Interface.ControlBehind(Object) : null;
         var target = GuidePing.Instance.ShownAt?.Object;
         Talk.Instance.NextDialogue();
         if (control == null)

@@ -133,31 +133,19 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
     /// </summary>
     internal static async Task Reveal(SceneObject appearing, bool hidesScreen, CancellationToken ct)
     {
+        var loading = ShownPages.HideUntilLoaded(appearing, ct);
+        var hasToWait = !loading.IsCompleted;
+        Display.KeepsPicture |= hidesScreen && hasToWait;
+        if (hasToWait) // the second click of a double click must not press what cannot be seen yet
+            UI_Controller.Ins.SetTouchBlockFront(MaxBlockSeconds);
         try
         {
-            var loading = ShownPages.HideUntilLoaded(appearing, ct);
-            Display.KeepsPicture |= hidesScreen && !loading.IsCompleted;
-            await BlockTouchesUntil(loading);
+            await loading;
         }
         finally
         {
             Display.KeepsPicture = false;
-        }
-    }
-
-    // The second click of a double click must not press what cannot be seen yet.
-    private static async Task BlockTouchesUntil(Task loaded)
-    {
-        if (loaded.IsCompleted)
-            return;
-        UI_Controller.Ins.SetTouchBlockFront(MaxBlockSeconds);
-        try
-        {
-            await loaded;
-        }
-        finally
-        {
-            if (UI_Controller.HasInstance)
+            if (hasToWait && UI_Controller.HasInstance)
                 UI_Controller.Ins.SetTouchBlockFront(0);
         }
     }
