@@ -67,7 +67,7 @@ public static class GameStart
                 Texts.Get("QuitUnsaved"),
                 QVServerAction.Ins.SaveAndQuit
             );
-            question?.Ok.Kind = ButtonKind.Red;
+            question?.WarnOfLoss();
             return question == null;
         };
     }

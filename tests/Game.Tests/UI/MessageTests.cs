@@ -10,6 +10,17 @@ public sealed class MessageTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    [Fact]
+    public void Enter_does_not_answer_where_something_would_be_lost()
+    {
+        UI_PopUp.MakePopUp_OK_CANCEL("Leave", "For good?", () => said.Add("yes"), () => said.Add("no"))!.WarnOfLoss();
+        game.Frames();
+        game.Key(Key.Enter);
+        Assert.Empty(said);
+        game.Key(Key.Escape);
+        Assert.Equal(["no"], said);
+    }
+
     [Theory]
     [InlineData("tap ok", "yes")]
     [InlineData("tap ok twice", "yes")]

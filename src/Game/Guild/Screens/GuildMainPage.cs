@@ -102,8 +102,6 @@ public sealed class GuildMainPage : GuildPage
     internal static void AskToExit(string exitTerm, string questionTerm, Action yes)
     {
         var exit = Texts.Get(exitTerm);
-        UIPopUp
-            .MakePopUp_OK_CANCEL(exit, Texts.Get(questionTerm), exit, yes, Texts.Get("Cancel"))
-            ?.Ok.Kind = ButtonKind.Red;
+        UIPopUp.MakePopUp_OK_CANCEL(exit, Texts.Get(questionTerm), exit, yes, Texts.Get("Cancel"))?.WarnOfLoss();
     }
 }

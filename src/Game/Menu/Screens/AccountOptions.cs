@@ -79,16 +79,16 @@ public sealed class AccountOptions : Component
     public void LogOut()
     {
         if (Client.HasLinkedAccount)
-            Confirm("Warning", "Popup_Logout_Confirm", ButtonKind.Gold, QVAuth.Ins.SaveAndLogOut);
+            Confirm("Warning", "Popup_Logout_Confirm", destroys: false, QVAuth.Ins.SaveAndLogOut);
         else
-            Confirm("Warning", "GuestLogOutInfo", ButtonKind.Red, QVAuth.Ins.SaveAndLogOut);
+            Confirm("Warning", "GuestLogOutInfo", destroys: true, QVAuth.Ins.SaveAndLogOut);
     }
 
     public void ChangeDevice() =>
         Confirm(
             "PopupLogout",
             "OptionButtonChangeNotice",
-            ButtonKind.Gold,
+            destroys: false,
             () =>
             {
                 GControl.TimeScale_Stop();
@@ -100,8 +100,8 @@ public sealed class AccountOptions : Component
         Confirm(
             "Warning",
             "AccountDeleteInfo",
-            ButtonKind.Red,
-            () => Confirm("Warning", "AccountDeleteInfo2", ButtonKind.Red, Client.account_delete_doing)
+            destroys: true,
+            () => Confirm("Warning", "AccountDeleteInfo2", destroys: true, Client.account_delete_doing)
         );
 
     /// <summary>Saves to the server, and quits when that is done.</summary>
@@ -111,12 +111,11 @@ public sealed class AccountOptions : Component
         Client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT, true);
     }
 
-    private static void Confirm(string titleTerm, string term, ButtonKind kind, Action confirmed)
+    private static void Confirm(string titleTerm, string term, bool destroys, Action confirmed)
     {
         var box = UIPopUp.MakePopUp_OK_CANCEL(Texts.Get(titleTerm), Texts.Get(term), () => WhenLoggedIn(confirmed))!;
-        box.Ok.Kind = kind;
-        if (kind == ButtonKind.Red)
-            box.Ok.Object.Get<Button>()!.Keys = []; // a stray Enter must not destroy anything
+        if (destroys)
+            box.WarnOfLoss();
     }
 
     private static void WhenLoggedIn(Action act)

@@ -202,8 +202,9 @@ public sealed class RerollPanel : RedrawnView
             .. atRisk.Select(Potentials.Describe),
             Texts.Get("PotentialQuestion"),
         ];
-        var box = UIPopUp.MakePopUp_OK_CANCEL(Texts.Get("Potential"), string.Join('\n', message), () => current.Once());
-        box?.Ok.Kind = ButtonKind.Red;
+        UIPopUp
+            .MakePopUp_OK_CANCEL(Texts.Get("Potential"), string.Join('\n', message), () => current.Once())
+            ?.WarnOfLoss();
         return true;
     }
 

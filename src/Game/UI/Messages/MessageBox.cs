@@ -6,7 +6,7 @@ namespace Game;
 public sealed record Answer(string Text, Action? Then = null);
 
 /// <summary>
-/// A modal message above all popups; a newer one covers older ones. Enter presses the gold button, Escape presses "No"
+/// A modal message above all popups; a newer one covers older ones. Enter presses the gold button, never a red one; Escape presses "No"
 /// or the only button.
 /// </summary>
 public abstract class MessageBox<TBox> : Component
@@ -28,9 +28,7 @@ public abstract class MessageBox<TBox> : Component
     private Answer? onCancel;
     private bool isAnswered;
 
-    /// <summary>
-    /// Exposed so that callers can change a button's text or colour: red where something is lost for good.
-    /// </summary>
+    /// <summary>Exposed so that callers can change a button's text or colour.</summary>
     [Wired]
     public PushButton Ok { get; private set; } = null!;
 
@@ -107,6 +105,13 @@ public abstract class MessageBox<TBox> : Component
         Fill(Cancel, onCancel = cancel);
         answers.Spacing = mid == null ? 34 : 16;
         Ok.Object.Get<Button>()!.Keys = mid == null && cancel == null ? [Key.Enter, Key.Escape] : [Key.Enter];
+    }
+
+    /// <summary>For an answer that destroys something: its button is red, and a stray Enter does not press it.</summary>
+    public void WarnOfLoss()
+    {
+        Ok.Kind = ButtonKind.Red;
+        Ok.Object.Get<Button>()!.Keys = [];
     }
 
     /// <summary>Questions are centred; a page of text reads better from the left, in closer lines.</summary>
