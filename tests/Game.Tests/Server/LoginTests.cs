@@ -184,7 +184,7 @@ public sealed class LoginTests : IDisposable
             DB_PlayerGameData.Ins.gold.Value = 70_000;
             SaveFile.Values.Flush();
             game.App.Close();
-            game.Key(Key.Enter);
+            game.Tap(UI_Controller.Ins.UI_ROOT.Children[^1].Get<UI_PopUp>()!.Ok);
             game.Until(() => game.App.IsQuitting);
         }
         Directory.Delete(folder, recursive: true);
