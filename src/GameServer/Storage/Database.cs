@@ -97,7 +97,7 @@ internal sealed class Database : IDisposable
         var folder = Path.GetDirectoryName(path)!;
         Directory.CreateDirectory(folder);
         PrivateFile.Protect(folder, Path.GetFileName(path) + "*");
-        backup = new DatabaseBackup(path);
+        backup = new DatabaseBackup(path, MakeTables);
         if (backup.RepairIfDamaged())
             repaired(path);
         if (!Path.Exists(path))
@@ -105,9 +105,7 @@ internal sealed class Database : IDisposable
         connection = new SqliteConnectionStringBuilder { DataSource = path }.ToString();
         using var db = Open();
         db.Do($"PRAGMA journal_mode = WAL");
-        db.Script(Schema);
-        db.Script(GuildStore.Schema);
-        db.Script(SaveSummary.Schema);
+        MakeTables(db);
         // Whoever plays is trusted. One wrong byte in the name of the device would lock a guest out for ever.
         db.Do($"INSERT OR IGNORE INTO devices SELECT sign_in, device FROM accounts");
         backup.Renew();
@@ -178,6 +176,13 @@ internal sealed class Database : IDisposable
         using var mine = new SqliteConnection(connection);
         SqliteConnection.ClearPool(mine);
         backup.Renew();
+    }
+
+    private static void MakeTables(Statements db)
+    {
+        db.Script(Schema);
+        db.Script(GuildStore.Schema);
+        db.Script(SaveSummary.Schema);
     }
 
     private Statements Open() => new(connection);
