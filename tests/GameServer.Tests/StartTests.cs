@@ -40,7 +40,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Theory]
-    [InlineData("nickname")] // with which the start works
+    [InlineData("nickname")] // without which no start succeeds
     [InlineData("jewels")]
     public void A_wrong_letter_in_the_name_of_a_column_is_mended_from_the_backup(string column)
     {

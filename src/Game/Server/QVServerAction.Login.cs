@@ -10,7 +10,7 @@ public sealed partial class QVServerAction
     private const int NotSignedInDetail = 2000;
     private const int NotCreatedDetail = 4000;
 
-    /// <summary>The key of the last run that has logged in with the progress on this device.</summary>
+    /// <summary>The key of the run that last logged in with this player's progress here.</summary>
     private const string LastRunKey = "lastRun";
 
     /// <summary>Tells this game from one that runs on a copy of its data folder.</summary>
@@ -194,8 +194,8 @@ public sealed partial class QVServerAction
     internal void EndLogin() => bLogined = GAME_SERVICE_LOGINED = false;
 
     /// <summary>
-    /// Another game plays this account now. The saves that this one still had to send do not count, or the next start would
-    /// take them for newer than the other's.
+    /// Another game plays this account now. The saves that this one still had to send do not count, or an older server would
+    /// take them for newer than the other's at the next start.
     /// </summary>
     private void GiveWay()
     {
