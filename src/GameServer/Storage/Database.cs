@@ -28,7 +28,6 @@ internal sealed class Database : IDisposable
         REPLACE INTO folded_nicknames
             SELECT user, lower(nickname) FROM accounts EXCEPT SELECT user, name FROM folded_nicknames;
         CREATE TABLE IF NOT EXISTS devices (sign_in TEXT, device TEXT, PRIMARY KEY (sign_in, device)) WITHOUT ROWID;
-        DROP TABLE IF EXISTS game_runs;
         CREATE TABLE IF NOT EXISTS game_starts (
             number INTEGER PRIMARY KEY, user INTEGER NOT NULL, run TEXT NOT NULL, save_version INTEGER NOT NULL);
         CREATE INDEX IF NOT EXISTS game_starts_of_user ON game_starts (user);
