@@ -53,7 +53,6 @@ public sealed partial class QVServerAction
             funnel_boot_put("login_fail_d", failDetail);
         GAME_SERVICE_LOGINED = false;
         hasTriedHomeRegion = false;
-        Notices.Wait(false);
         LoginFailed.Raise(maySucceedLater);
     }
 
@@ -72,8 +71,8 @@ public sealed partial class QVServerAction
 
     private async Task LogIn(LoginCause cause, CancellationToken ct)
     {
-        if (!UIManager.HasBattle) // a running battle is not blocked
-            Notices.Wait(true);
+        // A running battle is not blocked.
+        using var waiting = UIManager.HasBattle ? null : UI_Controller.Ins.ShowProgressBar_Server();
         var answer = await SendStartCheck(cause, ct);
         ReportFailure(answer);
         if (answer.Outcome != Outcome.Done)
@@ -149,7 +148,6 @@ public sealed partial class QVServerAction
         }
         else
         {
-            Notices.Wait(false);
             App.Current.Post(TermsNeeded.Raise); // posted, so that this login has ended first
         }
     }

@@ -73,7 +73,8 @@ public sealed class OutageTests : IDisposable
         var away = TestServer.LogIn(proxied);
         isAway = true;
 
-        Assert.False(Save(proxied, away));
+        away.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AT_SETTING_POPUP, true);
+        proxied.Until(() => !away.isCloudSavingNow);
 
         Assert.Equal([Texts.Get("TransportError")], Steps.Messages());
     }
