@@ -38,7 +38,9 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
 
     /// <summary>Leaves what runs now, once the server has answered.</summary>
     public static void Start(RaidMode raid) =>
-        RaidRuns.Ins.Start(raid, run => StageManager.Instance.Enter(new RaidBattle(run)));
+        StageManager.EnterFromFight(() =>
+            RaidRuns.Ins.Start(raid, run => StageManager.Instance.Enter(new RaidBattle(run)))
+        );
 
     public override void Prepare()
     {
