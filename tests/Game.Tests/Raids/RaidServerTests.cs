@@ -84,21 +84,24 @@ public sealed class RaidServerTests : IDisposable
     }
 
     [Fact]
-    public void A_raid_leaves_the_battle_in_which_it_is_chosen()
+    public void A_raid_leaves_the_battle_in_which_it_is_chosen_after_a_yes()
     {
         Assert.True(Stage.Enter(new JobChallenge()));
 
         RaidBattle.Start(RaidMode.World);
+        game.Seconds(1);
+        Assert.IsType<JobChallenge>(Stage.Special);
+        game.Tap("answers/ok");
         game.Until(() => Stage.Special is RaidBattle);
     }
 
     [Fact]
     public void A_late_answer_does_not_end_a_battle_that_was_entered_meanwhile()
     {
+        game.Open(RaidMode.World.Lobby);
         RaidBattle.Start(RaidMode.World);
         Assert.True(Stage.Enter(new JobChallenge()));
-        game.Until(() => LoggedScores.Count == 1);
-        game.Seconds(1);
+        game.Seconds(2);
 
         Assert.IsType<JobChallenge>(Stage.Special);
     }

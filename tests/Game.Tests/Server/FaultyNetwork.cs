@@ -12,8 +12,9 @@ public enum NetworkFault
 }
 
 /// <summary>Loses requests and answers, repeats them, lets them arrive after later ones, and cuts them short.</summary>
-internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHttpHandler())
+internal sealed class FaultyNetwork(int seed) : HttpMessageHandler
 {
+    private readonly HttpClient http = new(); // outlives the game, as what is on its way does
     private readonly Random random = new(seed);
     private readonly List<(Uri To, byte[] Body)> late = [];
 
@@ -22,6 +23,9 @@ internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHtt
 
     /// <summary>While set, every request ends so.</summary>
     public NetworkFault? ForcedFault { get; set; }
+
+    /// <summary>Every answer waits for this.</summary>
+    public Task AnswersAfter { get; set; } = Task.CompletedTask;
 
     /// <summary>How often each fault has happened.</summary>
     public int[] FaultCounts { get; } = new int[Enum.GetValues<NetworkFault>().Length];
@@ -65,10 +69,14 @@ internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHtt
                 return await Deliver(to, body[..(body.Length / 2)]);
             default:
                 var answer = await Deliver(to, body);
+                await AnswersAfter.WaitAsync(cancellationToken);
                 await DeliverDelayed();
                 return answer;
         }
     }
+
+    /// <summary>What is delayed arrives now, also after the game has ended.</summary>
+    public void DeliverLate() => Task.Run(DeliverDelayed).Wait();
 
     private async Task DeliverDelayed()
     {
@@ -88,6 +96,6 @@ internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHtt
     {
         var content = new ByteArrayContent(body);
         content.Headers.ContentType = new("application/x-www-form-urlencoded");
-        return base.SendAsync(new HttpRequestMessage(HttpMethod.Post, to) { Content = content }, default);
+        return http.PostAsync(to, content);
     }
 }

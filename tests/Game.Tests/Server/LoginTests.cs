@@ -120,9 +120,60 @@ public sealed class LoginTests : IDisposable
         static void Earn(TestGame game, int gold)
         {
             DB_PlayerGameData.Ins.gold.Value += gold;
-            QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
-            game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
+            Save(game);
         }
+    }
+
+    [Fact]
+    public void A_login_that_comes_after_its_game_was_closed_does_not_end_the_next_one()
+    {
+        string guest;
+        using (var before = testServer.Play())
+            guest = TestServer.LogIn(before).UID_GS;
+        var network = new FaultyNetwork(seed: 1);
+        using (var closed = testServer.ShowTitle("device", network: network))
+        {
+            closed.Until(() => QVServerAction.Ins.isCompleteFirstSetting);
+            network.ForcedFault = NetworkFault.Delayed;
+            QVServerAction.Ins.SignInAsGuest(guest);
+            closed.Until(() => !QVServerAction.Ins.IsLoggingIn);
+        }
+        using var game = testServer.Play();
+        TestServer.LogIn(game);
+
+        network.DeliverLate();
+        DB_PlayerGameData.Ins.gold.Value = 41;
+        Save(game);
+
+        Assert.Empty(Steps.Messages());
+        Assert.Equal(41, testServer.Saved(guest, "device", data => data.gold.Value));
+    }
+
+    [Fact]
+    public void A_copy_that_never_heard_of_another_game_does_not_overwrite_its_progress()
+    {
+        using (var first = testServer.Play("folder"))
+        {
+            TestServer.LogIn(first);
+            SaveFile.Values.Flush();
+            testServer.CopyDevice("folder", "copy");
+            testServer.Close();
+            DB_PlayerGameData.Ins.gold.Value = 1;
+            for (var i = 0; i < 5; i++)
+                Save(first);
+        }
+        testServer.Open();
+        using (var second = testServer.Play("copy", id: "folder"))
+        {
+            TestServer.LogIn(second);
+            DB_PlayerGameData.Ins.gold.Value = 2;
+            Save(second);
+        }
+
+        using var again = testServer.Play("folder");
+        TestServer.LogIn(again);
+
+        Assert.Equal(2, DB_PlayerGameData.Ins.gold.Value);
     }
 
     [Fact]
@@ -151,12 +202,6 @@ public sealed class LoginTests : IDisposable
         TestServer.LogIn(again);
 
         Assert.Equal(2, DB_PlayerGameData.Ins.gold.Value);
-
-        static void Save(TestGame game)
-        {
-            QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
-            game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
-        }
     }
 
     [Fact]
@@ -173,6 +218,63 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void What_the_player_has_chosen_and_scored_comes_along_to_another_device()
+    {
+        using (var first = SignIn("first", "alice"))
+        {
+            var data = DB_PlayerGameData.Ins;
+            (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value) = (17_000, 0b11);
+            (data.onAutoSkill.Value, data.nextTryPower.Value) = (1, 5e9);
+            QVServerAction.Ins.SaveAndQuit();
+            first.Until(() => first.App.IsQuitting);
+        }
+        using var second = SignIn("second", "alice");
+        var loaded = DB_PlayerGameData.Ins;
+        Assert.Equal((17_000, 0b11), (loaded.goblinRushWeeklyScore.Value, loaded.goblinRushRewardBit.Value));
+        Assert.Equal((1, 5e9), (loaded.onAutoSkill.Value, loaded.nextTryPower.Value));
+    }
+
+    [Fact]
+    public void The_players_blocked_by_an_account_come_back_with_their_names()
+    {
+        ProfileData blocked;
+        using (var other = testServer.Play("other"))
+        {
+            TestServer.LogIn(other);
+            blocked = Profiles.Own;
+        }
+        using (var game = testServer.Play())
+        {
+            TestServer.LogIn(game);
+            BlockList.Ins.AddBlockUser(blocked.UserNum, blocked.Nickname);
+            QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+            game.Frames(3);
+        }
+        foreach (var file in Directory.GetFiles(testServer.FolderOf("device"), "QVFilePrefs*"))
+            File.Delete(file);
+
+        using var again = testServer.Play();
+        TestServer.LogIn(again);
+        again.Open(GameScenePopupIndex.ChatPopup);
+        again.TapEach("blacklistButton");
+        again.Frames(3);
+        again.Save("blacklist");
+        Assert.Equal(blocked.Nickname, again.Get<Label>("blockedName").Text);
+    }
+
+    [Theory, InlineData(12, 0), InlineData(13, 1)]
+    public void A_save_from_before_automatic_skills_came_along_has_them_on_since_the_guide(int quest, int isOn)
+    {
+        using var game = new TestGame();
+        CloudLoad.ToDevice(new() { ["gqNo"] = quest });
+        Assert.Equal(isOn, DB_PlayerGameData.Ins.onAutoSkill.Value);
+
+        DB_PlayerGameData.Ins.onAutoSkill.Value = 0;
+        CloudLoad.ToDevice(new() { ["gqNo"] = quest });
+        Assert.Equal(0, DB_PlayerGameData.Ins.onAutoSkill.Value);
+    }
+
+    [Fact]
     public void What_a_full_disk_refuses_is_on_the_server_after_quitting()
     {
         var folder = testServer.FolderOf("full");
@@ -183,8 +285,10 @@ public sealed class LoginTests : IDisposable
             Directory.Move(folder, folder + "-away");
             DB_PlayerGameData.Ins.gold.Value = 70_000;
             SaveFile.Values.Flush();
+            game.Frames(1);
+            game.Key(Key.Enter); // closes the message that the disk is full
             game.App.Close();
-            game.Key(Key.Enter);
+            game.Tap("answers/ok");
             game.Until(() => game.App.IsQuitting);
         }
         Directory.Delete(folder, recursive: true);
@@ -296,5 +400,11 @@ public sealed class LoginTests : IDisposable
         game.Until(() => isReady);
 
         Assert.True(client.bLogined && DB_PlayerGameData.Ins.nickname.Value.Length > 5);
+    }
+
+    private static void Save(TestGame game)
+    {
+        QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+        game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
     }
 }

@@ -221,11 +221,36 @@ public sealed class SummonScreenTests
         Finish(game);
         Assert.Equal((5, 2500), (Data.weaponTicket.Value, (int)Data.diamond.Value));
 
-        game.Tap("again0");
+        game.TapEach("again0", "answers/ok"); // asks once, since the tickets have just run out
         Finish(game);
         Assert.Equal((5, 500), (Data.weaponTicket.Value, (int)Data.diamond.Value));
         game.Tap("closeResult");
         Assert.Equal((0, 1), (Data.onAutoGachaEquip.Value, Data.onSkipGachaEquip.Value));
+    }
+
+    [Fact]
+    public void Diamonds_in_place_of_tickets_are_asked_about_once_whatever_is_summoned_in_between()
+    {
+        using var game = Open(Weapon, Players.Midway);
+        (Data.weaponTicket.Value, Data.coreTicket.Value, Data.diamond.Value) = (20, 10, 9000);
+        game.TapEach("thirtyButton", "answers/ok");
+        Finish(game);
+        foreach (
+            var (button, tickets, diamonds) in new[] { ("again1", 20, 3000), ("again0", 10, 3000), ("again0", 0, 3000) }
+        )
+        {
+            game.Tap(button);
+            Finish(game);
+            Assert.Equal((tickets, diamonds), (Data.weaponTicket.Value, (int)Data.diamond.Value));
+        }
+        game.Tap("closeResult");
+        game.Tap("content/Core");
+        game.Tap("tenButton");
+        Finish(game);
+        game.Tap("closeResult");
+        game.Tap("content/Weapon");
+        game.TapEach("tenButton", "answers/cancel");
+        Assert.Equal((0, 3000), (Data.coreTicket.Value, (int)Data.diamond.Value));
     }
 
     [Fact]
@@ -258,7 +283,7 @@ public sealed class SummonScreenTests
         Data.vipTier.Value = 1;
         game.Tap("again0");
         Finish(game);
-        game.Tap("again2");
+        game.TapEach("again2", "answers/ok");
         Finish(game);
         Assert.Equal(300, Cards(game).Sum(card => card.Prize.Count));
         var table = game.Get<Box>("curtain/cards");

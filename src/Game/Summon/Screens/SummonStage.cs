@@ -6,6 +6,7 @@ namespace Game.Screens;
 public sealed class SummonStage : Component
 {
     private const float InterludeSeconds = 1.3f;
+    private const decimal PaidWithTickets = -1;
 
     /// <summary>By <see cref="SummonBlock"/>.</summary>
     private static readonly (string Sound, string Cover)[] Styles =
@@ -47,6 +48,12 @@ public sealed class SummonStage : Component
     private SummonBanner banner = null!;
     private Running summoning;
 
+    /// <summary>
+    /// By ticket, how many of them the latest summon has passed over for diamonds; <see cref="PaidWithTickets"/> when it
+    /// took none.
+    /// </summary>
+    private readonly Dictionary<MoneyVisualType, decimal> passedOver = [];
+
     public Signal Closed { get; } = new();
     public bool IsSummoning => summoning.IsRunning;
     public bool IsShown => curtain.Active;
@@ -75,7 +82,7 @@ public sealed class SummonStage : Component
     {
         if (IsSummoning)
             return;
-        if (order is { PassesOverTickets: true, RefusedBecause: null })
+        if (TurnsToDiamonds(order) && order.RefusedBecause == null)
             UI_PopUp.MakePopUp_OK_CANCEL(
                 Texts.Format("SummonTimes", order.Times),
                 Texts.Format(
@@ -121,6 +128,14 @@ public sealed class SummonStage : Component
         return await outcome.Task.WaitAsync(ct);
     }
 
+    /// <summary>
+    /// It takes diamonds where tickets have paid until now, or would pay for a smaller one: a press is asked about once,
+    /// and a repeat ends.
+    /// </summary>
+    private bool TurnsToDiamonds(SummonOrder order) =>
+        order is { Diamonds.Amount: > 0, Banner.Ticket: { } ticket }
+        && order.TicketsPassedOver != passedOver.GetValueOrDefault(ticket);
+
     private static bool Accepts(SummonOrder order)
     {
         if (order.RefusedBecause is not { } reason)
@@ -136,11 +151,9 @@ public sealed class SummonStage : Component
         actions.SetActive(false);
         try
         {
-            // A repeat that began with tickets ends with them, and does not go on to spend diamonds.
-            var staysOnTickets = order.TicketDraws == order.Times;
-            while (await SummonOnce(order, ct) && Auto.Value == 1 && !order.IsAd)
+            while (await SummonOnce(order, ct))
             {
-                if (staysOnTickets && order.TicketDraws < order.Times)
+                if (Auto.Value == 0 || order.IsAd || TurnsToDiamonds(order))
                     break;
             }
         }
@@ -159,6 +172,8 @@ public sealed class SummonStage : Component
             return false;
         if ((order.IsAd && !await WatchAd(ct)) || !Accepts(order))
             return false;
+        if (!order.IsAd && banner.Ticket is { } ticket)
+            passedOver[ticket] = order.Diamonds.Amount > 0 ? order.TicketsPassedOver : PaidWithTickets;
         var prizes = Summons.Instance.Roll(order);
         var (sound, cover) = Styles[(int)banner.Block];
         OpenCurtain();

@@ -24,12 +24,6 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
 
     private static decimal Dice => Items.Amount(MoneyVisualType.Dice);
 
-    /// <summary>
-    /// No other line is worth more: after some months the other stats are so high that one adds next to nothing.
-    /// </summary>
-    public static bool IsBest(AbilityLine line) =>
-        line.Type.Value == (int)AbilityType.BossMonsterD && line.Grade.Value >= (int)Rank.S;
-
     protected override void Do()
     {
         foreach (var gear in GearErrand.WorthRaising)
@@ -60,7 +54,7 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
     {
         ToggleTarget();
         do Lock(reroll, IsBest);
-        while (!OpenLines(reroll).All(IsBest) && RollByItself());
+        while (!OpenLines(reroll).All(IsBest) && RollByItself(reroll));
         ToggleTarget();
     }
 
@@ -72,9 +66,12 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
     }
 
     /// <summary>Lets the screen roll until it has found a line, and keeps that line. False when dice get few.</summary>
-    private bool RollByItself()
+    private bool RollByItself(Reroll reroll)
     {
+        var asksFirst = reroll.AtRisk(isAutomatic: true).Count > 0;
         Hand.TryClick(Sight.Button("rerollButton"));
+        if (asksFirst)
+            Hand.TryClick(Sight.Button("answers/ok"));
         WaitWhile(() => Dice > KeptDice && Sight.Button("answers/cancel") == null);
         return Hand.TryClick(Sight.Button("answers/cancel"));
     }
@@ -105,6 +102,12 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
     }
 
     private static IEnumerable<AbilityLine> OpenLines(Reroll reroll) => reroll.Lines.Take(reroll.Unlocked);
+
+    /// <summary>
+    /// No other line is worth more: after some months the other stats are so high that one adds next to nothing.
+    /// </summary>
+    private static bool IsBest(AbilityLine line) =>
+        line.Type.Value == (int)AbilityType.BossMonsterD && line.Grade.Value >= (int)Rank.S;
 
     private static bool IsGood(AbilityLine line) =>
         line.Grade.Value >= (int)Rank.A && Wanted.Contains((AbilityType)line.Type.Value);
