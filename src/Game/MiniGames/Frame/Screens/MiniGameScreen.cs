@@ -138,8 +138,8 @@ public abstract class MiniGameScreen : FullScreenGame, IPress
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (IsPlaying && !Current.IsOver)
-            Current.Step(Time.RealDelta);
+        if (IsPlaying)
+            Current.Play(Time.RealDelta);
         if (IsPlaying && Current.IsOver)
             Finish();
         Refresh(Time.RealDelta);
