@@ -47,6 +47,29 @@ public sealed class KillRateTests : IDisposable
     }
 
     [Fact]
+    public void An_easy_stages_rate_counts_in_full_on_no_harder_one_that_is_chosen()
+    {
+        KillRate.Save(99, 150);
+        StageSelect.Choose(49);
+        Assert.Equal(150, KillRate.Now);
+        KillRate.Save(49, 400);
+        StageSelect.Choose(99);
+        Assert.Equal(150, KillRate.Now);
+        StageSelect.Choose(49);
+        Assert.Equal(400, KillRate.Now);
+    }
+
+    [Fact]
+    public void Who_wins_a_new_stage_keeps_the_rate_there_and_on_the_way_back()
+    {
+        KillRate.Save(49, 400);
+        (Data.chosenStage.Value, Data.nowStage.Value) = (-1, 59);
+        Assert.Equal(400, KillRate.Now);
+        StageSelect.Choose(58);
+        Assert.Equal(400, KillRate.Now);
+    }
+
+    [Fact]
     public void A_formation_that_ends_a_challenge_is_measured_anew()
     {
         Farm(30, 500);
