@@ -63,9 +63,10 @@ public sealed class KillRateTests : IDisposable
     public void Who_wins_a_new_stage_keeps_the_rate_there_and_on_the_way_back()
     {
         KillRate.Save(49, 400);
-        (Data.chosenStage.Value, Data.nowStage.Value) = (-1, 59);
-        Assert.Equal(400, KillRate.Now);
-        StageSelect.Choose(58);
+        (Data.nowStage.Value, Data.clearStage.Value) = (55, 54);
+        StageProgress.ClearStage();
+        Assert.Equal((56, 400), (Stages.Now, KillRate.Now));
+        StageSelect.Choose(53);
         Assert.Equal(400, KillRate.Now);
     }
 
