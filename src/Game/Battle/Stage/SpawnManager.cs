@@ -66,7 +66,7 @@ public sealed class SpawnManager : Singleton<SpawnManager>
             || sinceLastSpawn < SpawnDelay
         )
             return;
-        sinceLastSpawn = 0;
+        sinceLastSpawn %= SpawnDelay; // the rest counts, or most frame rates would bring fewer monsters than others
         if (Monsters.Living.Count < MaxMonsters)
             MonsterSpawn(StageData.Of(Stages.Now).SelectMonster(Chance.Int(1, StageData.TotalWeight + 1)));
     }
