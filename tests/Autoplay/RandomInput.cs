@@ -94,8 +94,10 @@ internal sealed class RandomInput(Computer computer, Hand hand, Random random)
     {
         computer.Wait(0.4); // or the first is itself the second one of an earlier click
         Note("clicks twice");
-        var meant = Sight.ControlAt(pointer);
+        SceneObject? reached = null;
+        App.Current.Post(Look);
         computer.Game.Press(pointer);
+        var meant = reached;
         if (!Input.Pressed)
             return; // it waits until a window has closed
         computer.Game.Lift(pointer);
@@ -105,14 +107,16 @@ internal sealed class RandomInput(Computer computer, Hand hand, Random random)
         input.Lift(pointer);
         for (var frame = 0; frame < 15; frame++) // this one may wait too
         {
-            SceneObject? reached = null;
-            App.Current.Post(() => reached = Sight.ControlAt(pointer)); // an answer of the server may change it just before
+            App.Current.Post(Look);
             computer.Game.Frames();
             if (Input.Pressed && reached != meant)
                 throw new InvalidOperationException(
                     $"A double click on {Describe(meant)} presses {Describe(reached)}."
                 );
         }
+
+        // Posted, since an answer of the server may change the screen just before the press.
+        void Look() => reached = Sight.ControlAt(pointer);
     }
 
     // The end of the path: building all of it for every control would take longer than the game's frames.

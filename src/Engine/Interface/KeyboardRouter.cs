@@ -38,7 +38,7 @@ internal sealed class KeyboardRouter
         return button != null;
     }
 
-    public SceneObject? ControlFor(Key key) => (Focused ?? ButtonWith(key))?.Object;
+    public SceneObject? ControlFor(Key key) => (Interface.Selected ?? Focused ?? ButtonWith(key))?.Object;
 
     /// <summary>
     /// Of several buttons with a shortcut the last one wins, since the main action comes last. But the close button of a
