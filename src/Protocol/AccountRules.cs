@@ -8,6 +8,9 @@ public enum LoginStatus
 {
     LoggedIn = 0,
     NoAccount = 1,
+
+    /// <summary>Another run has logged in meanwhile. The reply names it, so that the game can ask again.</summary>
+    NewestRunUnknown = 2,
     NicknameTaken = 99,
 }
 

@@ -39,6 +39,24 @@ public sealed class StartTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("nickname")] // without which no start succeeds
+    [InlineData("jewels")]
+    public void A_wrong_letter_in_the_name_of_a_column_is_mended_from_the_backup(string column)
+    {
+        var path = Path.Combine(folder, "server.db");
+        using (var before = new Database(path, _ => { }))
+            new Config(before).Set("word", "kept");
+        using (var file = new Statements($"Data Source={path};Pooling=False"))
+            file.Script($"ALTER TABLE accounts RENAME COLUMN {column} TO wrong");
+
+        var damaged = new List<string>();
+        using var database = new Database(path, damaged.Add);
+
+        Assert.Equal([path], damaged);
+        Assert.Equal("kept", new Config(database).Text("word", "lost"));
+    }
+
     [Theory, InlineData(true, "gold=20"), InlineData(false, "")]
     public void A_wrong_byte_inside_a_save_costs_that_save_at_most(bool hasBackup, string repaired)
     {

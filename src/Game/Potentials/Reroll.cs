@@ -36,9 +36,10 @@ public sealed class Reroll(IReadOnlyList<AbilityLine> lines, int unlocked, Abili
 
     private IEnumerable<AbilityLine> EmptyLines => lines.Take(unlocked).Where(line => !line.IsRolled());
 
+    private IEnumerable<AbilityLine> FreeLines => lines.Take(unlocked).Where(line => !line.IsLocked());
+
     /// <summary>What the next reroll draws. While there are empty lines, the others stay as they are.</summary>
-    private IEnumerable<AbilityLine> FreeLines =>
-        EmptyLines.Any() ? EmptyLines : lines.Take(unlocked).Where(line => !line.IsLocked());
+    private IEnumerable<AbilityLine> NextLines => EmptyLines.Any() ? EmptyLines : FreeLines;
 
     public void ChangeLock(int index)
     {
@@ -46,21 +47,15 @@ public sealed class Reroll(IReadOnlyList<AbilityLine> lines, int unlocked, Abili
             line.Lock.Value = line.IsLocked() ? 0 : 1;
     }
 
-    /// <summary>The good lines that the next reroll would replace. With wanted stats, only those count.</summary>
-    public List<AbilityLine> AtRisk(IReadOnlyCollection<AbilityType> wanted) =>
-        [
-            .. FreeLines.Where(line =>
-                line.Grade.Value >= (int)Potentials.AlarmGrade
-                && (wanted.Count == 0 || wanted.Contains((AbilityType)line.Type.Value))
-            ),
-        ];
+    /// <summary>The good lines that the next reroll would replace or, if others follow by themselves, any of them.</summary>
+    public List<AbilityLine> AtRisk(bool isAutomatic) => [.. (isAutomatic ? FreeLines : NextLines).Where(IsGood)];
 
     /// <summary>Pays and draws the empty lines, or else every line that is not locked. False changes nothing.</summary>
     public bool Once()
     {
         if (!CanRoll || !Cost.Pay())
             return false;
-        Drawn = [.. FreeLines];
+        Drawn = [.. NextLines];
         foreach (var line in Drawn)
         {
             var (type, grade, value) = AbilityManager.RandomAbility(owner);
@@ -73,10 +68,18 @@ public sealed class Reroll(IReadOnlyList<AbilityLine> lines, int unlocked, Abili
         return true;
     }
 
-    /// <summary>Rerolls until a wanted line reaches the alarm grade, or no reroll is possible.</summary>
-    public async Task Until(IReadOnlyCollection<AbilityType> wanted, CancellationToken ct)
+    /// <summary>Rerolls until it draws a good line with a wanted stat, or no reroll is possible.</summary>
+    /// <returns>Whether it has drawn one.</returns>
+    public async Task<bool> Until(IReadOnlyCollection<AbilityType> wanted, CancellationToken ct)
     {
-        while (AtRisk(wanted).Count == 0 && Once())
+        while (Once())
+        {
             await Frames.Delay(Clock.Real, AutoIntervalSeconds, ct);
+            if (Drawn.Any(line => IsGood(line) && wanted.Contains((AbilityType)line.Type.Value)))
+                return true;
+        }
+        return false;
     }
+
+    private static bool IsGood(AbilityLine line) => line.Grade.Value >= (int)Potentials.AlarmGrade;
 }

@@ -125,8 +125,6 @@ public sealed class QuestManager : Singleton<QuestManager>
         if (saved >= quest.TargetCount)
             count = Math.Max(count, saved);
         Store(quest, count);
-        if (quest.TargetAction is "ClearStage" or "UpgradeCastle")
-            CurrentCount = count; // these show how far beyond the target the player is
         Data.nowQuestDNum.Value = CountTalksBefore(quest);
         startedAt = Time.RealNow;
         LogEvent("quest_start", ("target_count", quest.TargetCount), ("target_action", quest.TargetAction));

@@ -10,6 +10,9 @@ public sealed partial class QVServerAction
     private const int NotSignedInDetail = 2000;
     private const int NotCreatedDetail = 4000;
 
+    /// <summary>The key of the run that last logged in with this player's progress here.</summary>
+    private const string LastRunKey = "lastRun";
+
     /// <summary>Tells this game from one that runs on a copy of its data folder.</summary>
     private readonly string run = Guid.NewGuid().ToString("N");
 
@@ -70,11 +73,12 @@ public sealed partial class QVServerAction
         startCheck = Run(ct => LogIn(cause, ct));
     }
 
-    private async Task LogIn(LoginCause cause, CancellationToken ct)
+    /// <param name="newestRun">The run that plays the account now, when the server has told.</param>
+    private async Task LogIn(LoginCause cause, CancellationToken ct, string? newestRun = null)
     {
         if (!UIManager.HasBattle) // a running battle is not blocked
             Notices.Wait(true);
-        var answer = await SendStartCheck(cause, ct);
+        var answer = await SendStartCheck(cause, newestRun, ct);
         ReportFailure(answer);
         if (answer.Outcome != Outcome.Done)
         {
@@ -94,14 +98,18 @@ public sealed partial class QVServerAction
             case LoginStatus.NoAccount:
                 await Register(answer.Int("hr"), cause, ct);
                 break;
+            case LoginStatus.NewestRunUnknown:
+                await LogIn(cause, ct, answer.Text("newestRun"));
+                break;
             default:
                 LoggedIn(answer, cause);
                 break;
         }
     }
 
-    private Task<ServerAnswer> SendStartCheck(LoginCause cause, CancellationToken ct)
+    private Task<ServerAnswer> SendStartCheck(LoginCause cause, string? newestRun, CancellationToken ct)
     {
+        var lastRun = DB_Pref.GetPref(LastRunKey, "");
         var newNickname =
             cause != LoginCause.AcceptedTerms ? ""
             : baseNickSet != "" ? baseNickSet
@@ -119,6 +127,8 @@ public sealed partial class QVServerAction
                 ["newNickname"] = newNickname,
                 ["gsNick"] = "null",
                 ["run"] = run,
+                ["lastRun"] = lastRun,
+                ["newestRun"] = newestRun ?? lastRun,
             },
             ct
         );
@@ -170,6 +180,7 @@ public sealed partial class QVServerAction
         HasLoadedProgress = isFromServer && answer.Int("saveVer") > 0; // the server of a new player has none
         if (isFromServer)
             CloudLoad.ToDevice(answer.Fields["gameData"] as JsonObject ?? []);
+        DB_Pref.SetPref(LastRunKey, run);
         newestArrived = answer.Int("saveVer");
         DB_PlayerGameData.Ins.InitData();
         bLogined = true; // progress is fully loaded and may be saved
@@ -183,8 +194,8 @@ public sealed partial class QVServerAction
     internal void EndLogin() => bLogined = GAME_SERVICE_LOGINED = false;
 
     /// <summary>
-    /// Another game plays this account now. The saves that this one still had to send do not count, or the next start would
-    /// take them for newer than the other's.
+    /// Another game plays this account now. The saves that this one still had to send do not count, or an older server would
+    /// take them for newer than the other's at the next start.
     /// </summary>
     private void GiveWay()
     {

@@ -55,8 +55,8 @@ public sealed class ZirerParty : Singleton<ZirerParty>
     public static bool Fits(int number, int place) => ZirerDatabase.IsMeleeZirer(number) == place >= FirstMeleePlace;
 
     /// <summary>
-    /// Where the companion strengthens the party: in place of its own lower form, in an empty place, or else in that of a
-    /// lower rank. Null when there is none, or when it or a higher form is in the party.
+    /// Where the companion does not weaken the party: in place of its own lower form, in an empty place, or else in that of
+    /// the lowest rank. Null when all others rank higher, or when it or a higher form is in the party.
     /// </summary>
     public static int? PlaceFor(int number)
     {
@@ -65,7 +65,7 @@ public sealed class ZirerParty : Singleton<ZirerParty>
             ? null
             : Enumerable
                 .Range(0, PlaceCount)
-                .Where(place => IsOpen(place) && Fits(number, place) && RankIn(place) < rank)
+                .Where(place => IsOpen(place) && Fits(number, place) && RankIn(place) <= rank)
                 .OrderBy(RankIn)
                 .Cast<int?>()
                 .FirstOrDefault();

@@ -45,12 +45,13 @@ internal sealed class StartCheck(
         if (Account.Find(db, request.SignIn) is not { } account || account.Device != request.Device)
             return null;
         var run = request.Text("run"); // older games do not send it
-        return run == "" || run == db.One<string>($"SELECT run FROM game_runs WHERE user = {account.User}")
-            ? Admit(db, account, request)
-            : null;
+        return run == "" || run == GameStarts.Newest(db, account.User) ? Admit(db, account, request) : null;
     }
 
-    /// <summary>Ends the session of any other game. Returns null, and tells why, when there is no account.</summary>
+    /// <summary>
+    /// Ends the session of any other game. Returns null, and tells why, when there is no account, or when the game does not
+    /// name the newest run. A running game then asks again; a closed one, whose request has come late, does not.
+    /// </summary>
     private Account? StartSession(Statements db, Request request, Reply reply, int region)
     {
         if (Account.Find(db, request.SignIn) == null && Register(db, request, region) is { } problem)
@@ -60,17 +61,28 @@ internal sealed class StartCheck(
         }
         if (FindResumed(db, request) is { } resumed)
             return resumed;
+        var account = Admit(db, Account.Find(db, request.SignIn)!, request);
+        var newest = GameStarts.Newest(db, account.User);
+        if (request.Fields.GetValueOrDefault("newestRun", newest) != newest) // older games do not send it
+        {
+            reply["accountStatus"] = (int)LoginStatus.NewestRunUnknown;
+            reply["newestRun"] = newest;
+            return null;
+        }
+        var isBehind =
+            account.Device != request.Device
+            || account.SaveVersion > request.Int("saveVer")
+            || GameStarts.HasOtherPlayedSince(db, account, request.Text("lastRun"));
         db.Do(
             $"""
-            UPDATE accounts SET device = {request.Device}, session = session + 1, save_version =
-                iif(device = {request.Device} AND save_version <= {request.Int("saveVer")}, save_version,
-                    min(save_version + {DeviceChangeVersionStep}, {int.MaxValue}))
-            WHERE sign_in = {request.SignIn}
+            UPDATE accounts SET device = {request.Device}, session = session + 1,
+                save_version = min(save_version + {(isBehind ? DeviceChangeVersionStep : 0)}, {int.MaxValue})
+            WHERE user = {account.User}
             """
         );
-        var account = Account.Find(db, request.SignIn)!;
-        db.Do($"REPLACE INTO game_runs VALUES ({account.User}, {request.Text("run")})");
-        return Admit(db, account, request);
+        account = Account.Get(db, account.User);
+        GameStarts.Add(db, account, request.Text("run"));
+        return account;
     }
 
     /// <exception cref="RefusedException">The device is not trusted, and the other one stays logged in.</exception>
@@ -99,7 +111,7 @@ internal sealed class StartCheck(
             """
         );
         Nicknames.Fold(db, user, nickname);
-        db.Do($"INSERT INTO game_runs VALUES ({user}, {request.Text("run")})");
+        GameStarts.Add(db, Account.Get(db, user), request.Text("run"));
         return null;
     }
 

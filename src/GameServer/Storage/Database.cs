@@ -28,7 +28,9 @@ internal sealed class Database : IDisposable
         REPLACE INTO folded_nicknames
             SELECT user, lower(nickname) FROM accounts EXCEPT SELECT user, name FROM folded_nicknames;
         CREATE TABLE IF NOT EXISTS devices (sign_in TEXT, device TEXT, PRIMARY KEY (sign_in, device)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS game_runs (user INTEGER PRIMARY KEY, run TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS game_starts (
+            number INTEGER PRIMARY KEY, user INTEGER NOT NULL, run TEXT NOT NULL, save_version INTEGER NOT NULL);
+        CREATE INDEX IF NOT EXISTS game_starts_of_user ON game_starts (user);
         CREATE TABLE IF NOT EXISTS services (subject TEXT PRIMARY KEY, sign_in TEXT NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS passwords (
             name TEXT PRIMARY KEY, subject TEXT NOT NULL UNIQUE, salt BLOB NOT NULL, hash BLOB NOT NULL,
@@ -94,7 +96,7 @@ internal sealed class Database : IDisposable
         var folder = Path.GetDirectoryName(path)!;
         Directory.CreateDirectory(folder);
         PrivateFile.Protect(folder, Path.GetFileName(path) + "*");
-        backup = new DatabaseBackup(path);
+        backup = new DatabaseBackup(path, MakeTables);
         if (backup.RepairIfDamaged())
             repaired(path);
         if (!Path.Exists(path))
@@ -102,9 +104,7 @@ internal sealed class Database : IDisposable
         connection = new SqliteConnectionStringBuilder { DataSource = path }.ToString();
         using var db = Open();
         db.Do($"PRAGMA journal_mode = WAL");
-        db.Script(Schema);
-        db.Script(GuildStore.Schema);
-        db.Script(SaveSummary.Schema);
+        MakeTables(db);
         // Whoever plays is trusted. One wrong byte in the name of the device would lock a guest out for ever.
         db.Do($"INSERT OR IGNORE INTO devices SELECT sign_in, device FROM accounts");
         backup.Renew();
@@ -175,6 +175,13 @@ internal sealed class Database : IDisposable
         using var mine = new SqliteConnection(connection);
         SqliteConnection.ClearPool(mine);
         backup.Renew();
+    }
+
+    private static void MakeTables(Statements db)
+    {
+        db.Script(Schema);
+        db.Script(GuildStore.Schema);
+        db.Script(SaveSummary.Schema);
     }
 
     private Statements Open() => new(connection);

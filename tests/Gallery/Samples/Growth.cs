@@ -17,6 +17,10 @@ internal sealed class GrowthSamples : SampleSet
             Midway(", points", "pointsTab", "node1"),
             Midway(", perks", "pointsTab", "perkSlot1", "perk1", "equipButton"),
             Midway(", job", "jobTab"),
+            Midway(", highest job", "jobTab") with
+            {
+                Player = Players.Veteran,
+            },
             Midway(", costumes", "costumesTab", "cell8"),
             Midway(", abilities", "abilitiesTab"),
             new("popups/CharacterPopup, festival costume", ShowFestivalCostume),

@@ -10,7 +10,7 @@ internal sealed class QuestSamples : SampleSet
             new("situations/quest done", Finish) { Seconds = 0.8f },
             new("situations/quest with the nest", game => StartAt(game, 43)),
             new("situations/quest folded", Fold),
-            new("situations/talk", game => StartAt(game, 31)),
+            new("situations/talk", game => StartAt(game, QuestTable.FixedCount)), // a story, which is never left out
             new("situations/talk in a bubble", game => StartAt(game, 34)),
             new("situations/talk about a review", game => Show(game, GuideMark.Review)),
             new("situations/guide gift", game => Show(game, GuideMark.SkillGift)),

@@ -232,6 +232,33 @@ public sealed class ConquestTests : IDisposable
     }
 
     [Fact]
+    public void After_a_defeat_the_guide_leads_on_when_its_window_is_closed()
+    {
+        game.StartQuest(20);
+        OpenMap();
+        TapWhereTheGuidePoints();
+        TapWhereTheGuidePoints();
+        game.Until(() => !Stage.IsFading);
+        Battlefield.Instance.castle.Entity.TakeDamage(1e30, DamageKind.Plain);
+        game.Seconds(3);
+        Assert.Null(Steps.GuidedControl);
+        game.Key(Key.Escape);
+        TapWhereTheGuidePoints();
+        TapWhereTheGuidePoints();
+        Assert.IsType<ConquestBattle>(Stage.Special);
+    }
+
+    [Fact]
+    public void With_no_area_left_to_win_the_missions_of_a_new_day_are_done()
+    {
+        foreach (var node in Conquest.Nodes)
+            Data.SetConquestNodeCleared(node.Map, node.Node);
+        GlobalEventModule.EmitEvent(Every.Day);
+        Assert.True(Missions.Daily.CanClaim((int)DailyQuest.ClearConquest));
+        Assert.True(Missions.Weekly.CanClaim((int)WeeklyQuest.ClearConquest));
+    }
+
+    [Fact]
     public void The_enemy_castle_fires_and_sends_four_monsters_and_then_three_every_ten_seconds()
     {
         MeetEnemyCastle();

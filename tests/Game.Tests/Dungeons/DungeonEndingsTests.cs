@@ -147,6 +147,27 @@ public sealed class DungeonEndingsTests : EndingsTestBase
     }
 
     [Fact]
+    public void A_running_dungeon_ends_for_another_battle_only_after_a_yes_and_cannot_lose_its_key_to_a_sweep()
+    {
+        DungeonBattle.Enter(Dungeons.Trial, 0);
+        Game.Open(new DungeonPopupArgs(Dungeons.Trial));
+        Assert.False(PopupManager.IsAnyOpen);
+
+        foreach (
+            var (answer, battle) in new[]
+            {
+                ("answers/cancel", Sp_stage_type.Trial),
+                ("answers/ok", Sp_stage_type.Conquest),
+            }
+        )
+        {
+            ConquestBattle.Start(Conquest.Nodes[20]);
+            Game.TapEach(answer);
+            Assert.Equal(battle, Stage.sp_Stage_Type);
+        }
+    }
+
+    [Fact]
     public void A_trial_brings_a_boss_after_twenty_kills_and_grows_with_each()
     {
         DungeonBattle.Enter(Dungeons.Trial, 0);

@@ -65,17 +65,26 @@ public class EquipPopupTests
     }
 
     [Fact]
-    public void The_automatic_reroll_ends_at_a_wanted_stat_and_asks()
+    public void The_automatic_reroll_asks_before_good_lines_are_lost_and_when_it_has_found_a_wanted_stat()
     {
         using var game = new TestGame(Players.Veteran);
+        var rolls = Data.ssShortBowAbilitySeed.Count;
         Open(game, "manageButton", "potentialButton", "targetsButton");
         game.TapEach("entries/MaxHp", "entries/Defense", "entries/CriticalP", "entries/CriticalD", "targetsDone");
-        game.TapEach("rerollButton"); // the fourth stat was refused, so its S line does not stop the reroll
+        game.TapEach("rerollButton"); // there is an S line, although not of a wanted stat: the fourth was refused
+        Assert.Equal(0, rolls.Value);
+        game.TapEach("answers/ok");
         AbilityType[] wanted = [AbilityType.MaxHp, AbilityType.Defense, AbilityType.CriticalP];
-        game.Until(() => GearPotentials.RerollOf(Bows.InHand).AtRisk(wanted).Count > 0, 60);
-        var drawn = Data.ssShortBowAbilitySeed.Count.Value;
+        game.Until(
+            () =>
+                Bows.InHand.PotentialLines.Any(line =>
+                    line.Grade.Value >= (int)Rank.S && wanted.Contains((AbilityType)line.Type.Value)
+                ),
+            60
+        );
+        var drawn = rolls.Value;
         game.Seconds(1);
-        Assert.Equal(drawn, Data.ssShortBowAbilitySeed.Count.Value);
+        Assert.Equal(drawn, rolls.Value);
         Assert.Contains("Reroll all the same?", game.Get<Label>("message").Text);
     }
 

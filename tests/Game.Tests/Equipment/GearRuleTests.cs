@@ -54,13 +54,13 @@ public sealed class GearRuleTests : IDisposable
     }
 
     [Fact]
-    public void Merging_up_to_a_top_item_stops_before_the_soul_stone_merge()
+    public void Merging_up_to_a_top_item_leaves_copies_for_engravings_and_stops_before_the_soul_stone_merge()
     {
         var fortresses = GearSeries.Parts[2].All;
-        Own(fortresses[19], 5000);
+        Own(fortresses[19], 5000, engraved: true);
         Own(fortresses[24], 5);
         GearMerging.MergeUpTo(fortresses[26]);
-        Assert.Equal([0, 4, 3, 3, 6, 5, -1], fortresses.Skip(19).Take(7).Select(part => part.Count.Value));
+        Assert.Equal([0, 9, 7, 7, 5, 5, -1], fortresses.Skip(19).Take(7).Select(part => part.Count.Value));
         Assert.Equal(1, Data.castleSkinHave[5].Value);
     }
 

@@ -124,6 +124,17 @@ public class CharacterPopupTests
     }
 
     [Fact]
+    public void All_points_are_taken_back_only_after_a_yes()
+    {
+        using var game = new TestGame(Players.Midway);
+        var spent = Data.GetAllStatLevel();
+        Open(game, "pointsTab", "resetButton", "answers/cancel");
+        Assert.Equal(spent, Data.GetAllStatLevel());
+        game.TapEach("resetButton", "answers/ok");
+        Assert.Equal(0, Data.GetAllStatLevel());
+    }
+
+    [Fact]
     public void Only_an_owned_costume_is_worn_and_a_second_press_takes_it_off()
     {
         using var game = new TestGame(Players.Midway);

@@ -187,8 +187,7 @@ public sealed class QuestTests : IDisposable
 
     [Theory]
     [InlineData(17, 7, 7)] // kills go on from the saved count
-    [InlineData(23, 0, 12)] // the stage is read again, also beyond its target of 10
-    [InlineData(23, 10, 12)]
+    [InlineData(23, 0, 10)] // the stage is read again
     [InlineData(58, 3, 40)] // so is a level
     [InlineData(55, 1, 1)] // complete yesterday stays complete
     public void A_resumed_quest_finds_its_progress(int id, int saved, int count)
@@ -241,6 +240,16 @@ public sealed class QuestTests : IDisposable
         game.Seconds(0.2f);
         game.Tap("MissionPopup/closeButton");
         game.Seconds(1);
+        Assert.Same(Panel.Object, GuidePing.Instance.ShownAt?.Object);
+    }
+
+    [Fact]
+    public void The_arrow_asks_for_a_finished_quest_before_a_challenge()
+    {
+        Data.nextTryPower.Value = 0;
+        StartAt(96, saved: 30);
+        game.Seconds(1);
+        Assert.True(StageManager.Instance.AwaitsChallenge);
         Assert.Same(Panel.Object, GuidePing.Instance.ShownAt?.Object);
     }
 

@@ -84,11 +84,14 @@ public sealed class RaidServerTests : IDisposable
     }
 
     [Fact]
-    public void A_raid_leaves_the_battle_in_which_it_is_chosen()
+    public void A_raid_leaves_the_battle_in_which_it_is_chosen_after_a_yes()
     {
         Assert.True(Stage.Enter(new JobChallenge()));
 
         RaidBattle.Start(RaidMode.World);
+        game.Seconds(1);
+        Assert.IsType<JobChallenge>(Stage.Special);
+        game.Tap("answers/ok");
         game.Until(() => Stage.Special is RaidBattle);
     }
 

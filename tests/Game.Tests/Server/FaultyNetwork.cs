@@ -12,8 +12,9 @@ public enum NetworkFault
 }
 
 /// <summary>Loses requests and answers, repeats them, lets them arrive after later ones, and cuts them short.</summary>
-internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHttpHandler())
+internal sealed class FaultyNetwork(int seed) : HttpMessageHandler
 {
+    private readonly HttpClient http = new(); // outlives the game, as what is on its way does
     private readonly Random random = new(seed);
     private readonly List<(Uri To, byte[] Body)> late = [];
 
@@ -70,6 +71,9 @@ internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHtt
         }
     }
 
+    /// <summary>What is delayed arrives now, also after the game has ended.</summary>
+    public void DeliverLate() => Task.Run(DeliverDelayed).Wait();
+
     private async Task DeliverDelayed()
     {
         (Uri To, byte[] Body)[] now;
@@ -88,6 +92,6 @@ internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHtt
     {
         var content = new ByteArrayContent(body);
         content.Headers.ContentType = new("application/x-www-form-urlencoded");
-        return base.SendAsync(new HttpRequestMessage(HttpMethod.Post, to) { Content = content }, default);
+        return http.PostAsync(to, content);
     }
 }

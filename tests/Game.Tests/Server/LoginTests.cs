@@ -120,9 +120,60 @@ public sealed class LoginTests : IDisposable
         static void Earn(TestGame game, int gold)
         {
             DB_PlayerGameData.Ins.gold.Value += gold;
-            QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
-            game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
+            Save(game);
         }
+    }
+
+    [Fact]
+    public void A_login_that_comes_after_its_game_was_closed_does_not_end_the_next_one()
+    {
+        string guest;
+        using (var before = testServer.Play())
+            guest = TestServer.LogIn(before).UID_GS;
+        var network = new FaultyNetwork(seed: 1);
+        using (var closed = testServer.ShowTitle("device", network: network))
+        {
+            closed.Until(() => QVServerAction.Ins.isCompleteFirstSetting);
+            network.ForcedFault = NetworkFault.Delayed;
+            QVServerAction.Ins.SignInAsGuest(guest);
+            closed.Until(() => !QVServerAction.Ins.IsLoggingIn);
+        }
+        using var game = testServer.Play();
+        TestServer.LogIn(game);
+
+        network.DeliverLate();
+        DB_PlayerGameData.Ins.gold.Value = 41;
+        Save(game);
+
+        Assert.Empty(Steps.Messages());
+        Assert.Equal(41, testServer.Saved(guest, "device", data => data.gold.Value));
+    }
+
+    [Fact]
+    public void A_copy_that_never_heard_of_another_game_does_not_overwrite_its_progress()
+    {
+        using (var first = testServer.Play("folder"))
+        {
+            TestServer.LogIn(first);
+            SaveFile.Values.Flush();
+            testServer.CopyDevice("folder", "copy");
+            testServer.Close();
+            DB_PlayerGameData.Ins.gold.Value = 1;
+            for (var i = 0; i < 5; i++)
+                Save(first);
+        }
+        testServer.Open();
+        using (var second = testServer.Play("copy", id: "folder"))
+        {
+            TestServer.LogIn(second);
+            DB_PlayerGameData.Ins.gold.Value = 2;
+            Save(second);
+        }
+
+        using var again = testServer.Play("folder");
+        TestServer.LogIn(again);
+
+        Assert.Equal(2, DB_PlayerGameData.Ins.gold.Value);
     }
 
     [Fact]
@@ -151,12 +202,6 @@ public sealed class LoginTests : IDisposable
         TestServer.LogIn(again);
 
         Assert.Equal(2, DB_PlayerGameData.Ins.gold.Value);
-
-        static void Save(TestGame game)
-        {
-            QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
-            game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
-        }
     }
 
     [Fact]
@@ -183,8 +228,10 @@ public sealed class LoginTests : IDisposable
             Directory.Move(folder, folder + "-away");
             DB_PlayerGameData.Ins.gold.Value = 70_000;
             SaveFile.Values.Flush();
+            game.Frames(1);
+            game.Key(Key.Enter); // closes the message that the disk is full
             game.App.Close();
-            game.Key(Key.Enter);
+            game.Tap("answers/ok");
             game.Until(() => game.App.IsQuitting);
         }
         Directory.Delete(folder, recursive: true);
@@ -296,5 +343,11 @@ public sealed class LoginTests : IDisposable
         game.Until(() => isReady);
 
         Assert.True(client.bLogined && DB_PlayerGameData.Ins.nickname.Value.Length > 5);
+    }
+
+    private static void Save(TestGame game)
+    {
+        QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+        game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
     }
 }

@@ -50,11 +50,16 @@ internal sealed class TestServer : IDisposable
 
     /// <summary>Starts the game and leaves the sign-in to the test.</summary>
     /// <param name="id">What the device calls itself.</param>
-    public TestGame ShowTitle(string device, string? id = null) =>
+    public TestGame ShowTitle(string device, string? id = null, HttpMessageHandler? network = null) =>
         new(options =>
         {
             options.Device = new FakeDevice { DataFolder = FolderOf(device), Id = id ?? device };
-            options.BeforeFirstScene = () => Configure(ServerAddress.Ins);
+            options.BeforeFirstScene = () =>
+            {
+                Configure(ServerAddress.Ins);
+                if (network != null)
+                    ServerAddress.Ins.CreateHandler = () => network;
+            };
             options.AfterFirstScene = () => _ = QVServerAction.Ins;
         });
 

@@ -221,7 +221,7 @@ public sealed class SummonScreenTests
         Finish(game);
         Assert.Equal((5, 2500), (Data.weaponTicket.Value, (int)Data.diamond.Value));
 
-        game.Tap("again0");
+        game.TapEach("again0", "answers/ok"); // asks once, since the tickets have just run out
         Finish(game);
         Assert.Equal((5, 500), (Data.weaponTicket.Value, (int)Data.diamond.Value));
         game.Tap("closeResult");
@@ -258,7 +258,7 @@ public sealed class SummonScreenTests
         Data.vipTier.Value = 1;
         game.Tap("again0");
         Finish(game);
-        game.Tap("again2");
+        game.TapEach("again2", "answers/ok");
         Finish(game);
         Assert.Equal(300, Cards(game).Sum(card => card.Prize.Count));
         var table = game.Get<Box>("curtain/cards");

@@ -43,9 +43,10 @@ public sealed class ZirerRuleTests : IDisposable
     [InlineData("4 30 - - -", 31, 1)]
     [InlineData("82 2 - - -", 31, 2)]
     [InlineData("82 0 94 93 92", 31, 1)]
-    [InlineData("82 1 94 93 92", 31, null)] // all are as good
+    [InlineData("82 1 94 93 92", 31, 1)] // one is as good
+    [InlineData("82 2 94 93 92", 31, null)]
     [InlineData("4 30 - - -", 1, null)] // its higher form fights already
-    public void A_companion_is_asked_to_where_it_strengthens_the_party(string party, int number, int? place)
+    public void A_companion_is_asked_to_where_it_does_not_weaken_the_party(string party, int number, int? place)
     {
         Data.castleLevel.Value = 8;
         foreach (var (at, held) in party.Split(' ').Index())

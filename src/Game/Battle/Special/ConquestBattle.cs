@@ -20,11 +20,12 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
     public override CastleEntrance Entrance => new(StartX: -10, Seconds: 3);
     public override bool CanEnter => !node.IsCleared && !node.IsLocked;
 
-    public static void Start(ConquestSpawnData node)
-    {
-        if (StageManager.Instance.Enter(new ConquestBattle(node)))
-            Missions.Report(Deed.EnterConquest);
-    }
+    public static void Start(ConquestSpawnData node) =>
+        StageManager.EnterFromFight(() =>
+        {
+            if (StageManager.Instance.Enter(new ConquestBattle(node)))
+                Missions.Report(Deed.EnterConquest);
+        });
 
     public override void Prepare()
     {

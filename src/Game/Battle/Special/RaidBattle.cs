@@ -37,7 +37,9 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
     public IReadOnlyList<RaidMonsterBone> Bones => bones;
 
     /// <summary>Leaves what runs now, once the server has answered.</summary>
-    public static void Start(RaidMode raid)
+    public static void Start(RaidMode raid) => StageManager.EnterFromFight(() => Request(raid));
+
+    private static void Request(RaidMode raid)
     {
         var left = StageManager.Instance.Special;
         RaidRuns.Ins.Start(

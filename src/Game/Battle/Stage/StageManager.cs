@@ -70,6 +70,18 @@ public sealed partial class StageManager : Singleton<StageManager>
             change();
     }
 
+    /// <summary>
+    /// For the way into a special battle: the player is asked first where it ends another, or the fight against a chapter's
+    /// boss. A challenge run can be begun again at any time.
+    /// </summary>
+    public static void EnterFromFight(Action enter)
+    {
+        if (IsAutoChallengeMode || Instance.stageType is Stage_type.Main or Stage_type.Idle)
+            enter();
+        else
+            AskToLeave(enter);
+    }
+
     /// <summary>Starts farming.</summary>
     public void Init()
     {
@@ -160,22 +172,21 @@ public sealed partial class StageManager : Singleton<StageManager>
                 NotifyFormationChanged();
             return false;
         }
-        UIPopUp.MakePopUp_OK_CANCEL(
-            Texts.Get("PopupGuidance"),
-            Texts.Get("PopupGuidanceInfoBoss"),
-            () =>
-            {
-                var wasClimbing = IsInBossStage;
-                GiveUp();
-                if (wasClimbing)
-                    Data.nextTryPower.Value = 0; // the player wants to go on with the change
-                action();
-                if (notifyFormationChanged)
-                    NotifyFormationChanged();
-            }
-        );
+        AskToLeave(() =>
+        {
+            var wasClimbing = IsInBossStage;
+            GiveUp();
+            if (wasClimbing)
+                Data.nextTryPower.Value = 0; // the player wants to go on with the change
+            action();
+            if (notifyFormationChanged)
+                NotifyFormationChanged();
+        });
         return true;
     }
+
+    private static void AskToLeave(Action yes) =>
+        UIPopUp.MakePopUp_OK_CANCEL(Texts.Get("PopupGuidance"), Texts.Get("PopupGuidanceInfoBoss"), yes)?.WarnOfLoss();
 
     private void FollowLastStage()
     {

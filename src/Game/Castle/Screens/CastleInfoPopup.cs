@@ -78,7 +78,12 @@ public sealed class CastleInfoPopup : RedrawnView
 
     public void CloseExpansionPopup() => result.Close();
 
-    public void BuyMaterial() => OpenSource(new ShopPopupArgs(new NormalTab()), FirstQuestWithShop);
+    /// <summary>Stones are sold for loyalty points, and parts for diamonds.</summary>
+    public void BuyMaterial() =>
+        OpenSource(
+            new ShopPopupArgs(CastleLevels.StonesCost.CanPay ? new NormalTab() : new MileageTab()),
+            FirstQuestWithShop
+        );
 
     public void GetMaterial() => OpenSource(new DungeonPopupArgs(Dungeons.Front), FirstQuestWithFront);
 

@@ -63,7 +63,7 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
         maps.OnSelected.Add(tab => ShowMap(Array.IndexOf(mapTab, tab)), this);
         Array.ForEach(page, each => each.Clicked.Add(OpenNode, this));
         result.Closed.Add(() => Guide.React(ResultSeen), this);
-        nodeInfo.Closed.Add(() => WhileGuided(() => Guide.Ping(page[0].Next.Button)), this);
+        nodeInfo.Closed.Add(() => WhileGuided(PointAtNode), this);
     }
 
     public override void OnShow()
@@ -80,8 +80,8 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
             resultRewards.Show(won);
             SoundManager.PlayInterface("SFX/Reward");
         }
-        else
-            WhileGuided(LeadToNode);
+        else // the mask would lie over the "Defeat" window, while the arrow waits until that is closed
+            WhileGuided(ModalPanel.IsAnyOpen ? PointAtNode : LeadToNode);
         Conquest.OfferSoulStone();
     }
 
@@ -124,6 +124,8 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
         if (map == 0)
             Guide.React([new(GuideSteps, Done: false, lead)]);
     }
+
+    private void PointAtNode() => Guide.Ping(page[0].Next.Button);
 
     private void LeadToNode()
     {

@@ -43,6 +43,14 @@ public sealed class DungeonPopup : PopupObjectParent<DungeonPopupArgs>
             ? Dungeons.All.FirstOrDefault(dungeon => dungeon.QuestAction == quest.TargetAction)
             : null;
 
+    /// <summary>Not during a fight: a sweep could take the key that is to pay for it.</summary>
+    public override bool CanOpen()
+    {
+        if (RunningFight.IsSpecial)
+            Refusal.Show(Texts.Get("DungeonBusy"));
+        return !RunningFight.IsSpecial;
+    }
+
     public override void OnInitialize()
     {
         tabs.OnSelected.Add(selected => Show(Dungeons.All[Array.IndexOf(tab, selected)]), this);

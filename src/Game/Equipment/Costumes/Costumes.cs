@@ -8,6 +8,9 @@ public enum CostumeType
     Job,
     Buy,
     Event,
+
+    /// <summary>Nobody can get it yet.</summary>
+    Developing,
 }
 
 /// <summary>One costume; its number is its row. The first ones are the clothes of the job tiers.</summary>

@@ -37,6 +37,9 @@ public abstract record Gear
     public abstract bool IsOwned { get; }
     public abstract bool IsEquipped { get; }
 
+    /// <summary>Nobody can get the bows above SSS yet.</summary>
+    public bool IsDeveloping => !IsOwned && Rarity > (int)Rank.SSS;
+
     public int SpareCopies => Math.Max(Count.Value, 0);
     public bool IsEngraved => Carving.Value == 1;
 

@@ -28,7 +28,7 @@ public static class GearMerging
     public static bool CanMergeToTop(GearSeries series) =>
         series.All[LastOrdinaryNumber].SpareCopies >= CopiesPerStep && TopMergeCost(series).CanPay;
 
-    public static bool CanMergeUpTo(Gear target) => target.Series.All.Take(target.Number).Any(CanMerge);
+    public static bool CanMergeUpTo(Gear target) => Below(target).Any(gear => MergesBesideEngraving(gear) > 0);
 
     /// <summary>A quest that asks for the first item's engraving could not be finished without its copies.</summary>
     public static bool IsKeptForQuest(Gear gear) =>
@@ -91,21 +91,28 @@ public static class GearMerging
         return Finish(series, gained, pay);
     }
 
-    /// <summary>Merges all weaker items, engraved or not, up to the target or the end of the chain.</summary>
+    /// <summary>
+    /// Merges all weaker items up to the target or the end of the chain, except for the copies that engrave one for good.
+    /// </summary>
     public static List<Reward>? MergeUpTo(Gear target)
     {
         if (!CanMergeUpTo(target))
             return null;
         decimal pay = 0;
-        foreach (var gear in target.Series.All.Take(target.Number))
+        foreach (var gear in Below(target))
         {
-            if (CanMerge(gear))
-                pay += MergeIntoNext(gear, Merges(gear), deeds: 1);
+            if (MergesBesideEngraving(gear) is > 0 and var times)
+                pay += MergeIntoNext(gear, times, deeds: 1);
         }
         return Finish(target.Series, [], pay);
     }
 
     private static int Merges(Gear gear) => IsKeptForQuest(gear) ? 0 : gear.SpareCopies / CopiesPerStep;
+
+    private static int MergesBesideEngraving(Gear gear) => Merges(gear) - (gear.IsEngraved ? 0 : 1);
+
+    private static IEnumerable<Gear> Below(Gear target) =>
+        target.Series.All.Take(Math.Min(target.Number, LastOrdinaryNumber));
 
     private static Deed DeedOf(GearSeries series) => series.IsBow ? Deed.MergeWeapon : Deed.MergeCore;
 

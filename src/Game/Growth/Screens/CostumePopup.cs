@@ -82,9 +82,10 @@ public sealed class CostumePopup : CharacterPage
         var isOwned = Costumes.IsOwned(selected);
         var obtainedBy = costume.Type switch
         {
-            CostumeType.Job => JobTexts.OpensWith(selected),
+            CostumeType.Job when selected <= Jobs.DevelopingJobTier => JobTexts.OpensWith(selected),
             CostumeType.Buy => Texts.Get("CostumeFromShop"),
-            _ => Texts.Get("CostumeFromEvent"),
+            CostumeType.Event => Texts.Get("CostumeFromEvent"),
+            _ => Texts.Get("Developing"),
         };
         scene.Show(selected);
         costumeName.Text = Texts.Get(costume.Name);

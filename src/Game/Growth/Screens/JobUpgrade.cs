@@ -43,10 +43,10 @@ public sealed class JobUpgrade : CharacterPage
 
     protected override void Redraw()
     {
-        card.Show(Math.Min(Jobs.Tier, Jobs.DevelopingJobTier) + 1);
+        card.Show(Math.Min(Jobs.Tier + 1, Jobs.DevelopingJobTier));
         ShowConditions();
         challengeButton.RefuseBecause(
-            Jobs.IsDevelopingJobTier ? Texts.Get("Developing")
+            Jobs.IsDevelopingJobTier ? Texts.Get("JobIsHighest")
             : JobTrialPanel.IsChallengeInProgress ? Texts.Get("JobUnderWay")
             : Jobs.CheckCanUpgradeJob() ? null
             : Texts.Get("JobNotReady")
@@ -55,6 +55,11 @@ public sealed class JobUpgrade : CharacterPage
 
     private void ShowConditions()
     {
+        if (Jobs.IsDevelopingJobTier)
+        {
+            quest.ShowEach([Texts.Get("JobIsHighest")], (row, sentence) => row.Show(sentence));
+            return;
+        }
         quest[0].Show(Stages.Title(Jobs.GoalStage - 1, "ClearStageGoal"), Stages.Cleared, Jobs.GoalStage);
         for (var i = 1; i < quest.Length; i++)
         {
@@ -63,8 +68,6 @@ public sealed class JobUpgrade : CharacterPage
             if (need != null)
                 quest[i].Show(Texts.Format(need.Term, need.Goal), Math.Min(need.Count, need.Goal), need.Goal);
         }
-        if (Jobs.IsDevelopingJobTier)
-            Array.ForEach(quest, row => row.ShowComingSoon());
     }
 }
 
@@ -86,9 +89,9 @@ public sealed class JobQuest : Component
         check.SetActive(count >= goal);
     }
 
-    public void ShowComingSoon()
+    public void Show(string sentence)
     {
-        words.Text = Texts.Get("JobComingSoon");
+        words.Text = sentence;
         progress.Text = "";
         check.SetActive(false);
     }

@@ -78,7 +78,14 @@ public sealed class StatPopup : CharacterPage
 
     public void StatAllLevelUp() => Raise(StatTrees.FreePoints);
 
-    public void ResetStat() => StatTrees.ResetStat();
+    public void ResetStat() =>
+        UIPopUp
+            .MakePopUp_OK_CANCEL(
+                Texts.Get("StatReset"),
+                Texts.Format("StatResetQuestion", NumberText.Full(DB_PlayerGameData.Ins.GetAllStatLevel())),
+                StatTrees.ResetStat
+            )
+            ?.WarnOfLoss();
 
     public void OpenPerks() => Popup.PerkPanel.Open();
 

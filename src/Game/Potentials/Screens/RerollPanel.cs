@@ -79,7 +79,6 @@ public sealed class RerollPanel : RedrawnView
     public override void OnDisable()
     {
         base.OnDisable();
-        auto.Stop();
         stopWatching?.Invoke();
     }
 
@@ -120,7 +119,11 @@ public sealed class RerollPanel : RedrawnView
             wanted > 0 ? Texts.Format("PotentialSelectCount", wanted) : Texts.Get("PotentialAuto");
 
         rerollButton.Kind = auto.IsRunning ? ButtonKind.Red : ButtonKind.Gold;
-        rerollButton.Words.Text = auto.IsRunning ? Texts.Get("PotentialStop") : Texts.Get("PotentialReroll");
+        rerollButton.Words.Text = Texts.Get(
+            auto.IsRunning ? "PotentialStop"
+            : wanted > 0 ? "PotentialAuto"
+            : "PotentialReroll"
+        );
         rerollButton.RefuseBecause(
             shown.CanRoll ? null
             : !shown.IsOwned ? Texts.Get("NotOwned")
@@ -165,36 +168,25 @@ public sealed class RerollPanel : RedrawnView
     private void RerollAlarm()
     {
         Invalidate();
-        if (reroll is not { } current)
-            return;
         if (auto.IsRunning)
         {
             hold.StopHold();
             auto.Stop();
         }
-        else if (picker.Wanted.Count > 0)
+        else if (reroll is { } current)
         {
-            hold.StopHold();
-            auto = Run(ct => AutoReroll(current, ct));
-        }
-        else if (!AskIfAtRisk(current))
-        {
-            current.Once();
+            AskAndRoll(current);
         }
     }
 
-    private async Task AutoReroll(Reroll current, CancellationToken ct)
+    private void AskAndRoll(Reroll current)
     {
-        await current.Until(picker.Wanted, ct);
-        Invalidate();
-        AskIfAtRisk(current);
-    }
-
-    private bool AskIfAtRisk(Reroll current)
-    {
-        var atRisk = current.AtRisk(picker.Wanted);
+        var atRisk = current.AtRisk(isAutomatic: picker.Wanted.Count > 0);
         if (atRisk.Count == 0)
-            return false;
+        {
+            Roll(current);
+            return;
+        }
         hold.StopHold();
         string[] message =
         [
@@ -203,9 +195,27 @@ public sealed class RerollPanel : RedrawnView
             Texts.Get("PotentialQuestion"),
         ];
         UIPopUp
-            .MakePopUp_OK_CANCEL(Texts.Get("Potential"), string.Join('\n', message), () => current.Once())
+            .MakePopUp_OK_CANCEL(Texts.Get("Potential"), string.Join('\n', message), () => Roll(current))
             ?.WarnOfLoss();
-        return true;
+    }
+
+    private void Roll(Reroll current)
+    {
+        if (picker.Wanted.Count == 0)
+        {
+            current.Once();
+            return;
+        }
+        hold.StopHold();
+        auto = Run(ct => AutoReroll(current, ct), Until.Inactive);
+    }
+
+    private async Task AutoReroll(Reroll current, CancellationToken ct)
+    {
+        var hasFoundOne = await current.Until(picker.Wanted, ct);
+        Invalidate();
+        if (hasFoundOne)
+            AskAndRoll(current);
     }
 
     private void OnRolled()

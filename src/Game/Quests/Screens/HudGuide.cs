@@ -49,8 +49,8 @@ public sealed class HudGuide : Component
         var target =
             !IsInSight ? null
             : way != null ? way
-            : StageManager.Instance.AwaitsChallenge ? GuideTarget.Challenge
             : isDone ? GuideTarget.QuestPanel
+            : StageManager.Instance.AwaitsChallenge ? GuideTarget.Challenge
             : null;
         if (target != null)
             PointAt(target.Value, way == null ? null : quest);

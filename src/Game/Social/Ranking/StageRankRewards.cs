@@ -13,15 +13,14 @@ public sealed class RankingRewardData
     public Reward[] Rewards =>
         [new(MoneyVisualType.Diamond, Diamonds), new(MoneyVisualType.ZirerSummonTicket, Tickets)];
 
+    /// <summary>The bracket's first stage.</summary>
+    public int FromGlobal =>
+        StageRankRewards.Table.LastOrDefault(bracket => bracket.ToGlobal < ToGlobal) is { } before
+            ? before.ToGlobal + 1
+            : 0;
+
     /// <summary>Its first and its last stage: "8-1 – 8-25".</summary>
-    public string Range
-    {
-        get
-        {
-            var before = StageRankRewards.Table.LastOrDefault(bracket => bracket.ToGlobal < ToGlobal);
-            return $"{Stages.Number(before == null ? 0 : before.ToGlobal + 1)} – {Stages.Number(ToGlobal)}";
-        }
-    }
+    public string Range => $"{Stages.Number(FromGlobal)} – {Stages.Number(ToGlobal)}";
 }
 
 /// <summary>The daily reward for the highest cleared stage.</summary>

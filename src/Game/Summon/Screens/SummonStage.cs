@@ -47,6 +47,9 @@ public sealed class SummonStage : Component
     private SummonBanner banner = null!;
     private Running summoning;
 
+    /// <summary>What the latest summon has taken; null when it needed diamonds.</summary>
+    private MoneyVisualType? ticketInUse;
+
     public Signal Closed { get; } = new();
     public bool IsSummoning => summoning.IsRunning;
     public bool IsShown => curtain.Active;
@@ -75,7 +78,7 @@ public sealed class SummonStage : Component
     {
         if (IsSummoning)
             return;
-        if (order is { PassesOverTickets: true, RefusedBecause: null })
+        if ((order.PassesOverTickets || RunsOutOfTickets(order)) && order.RefusedBecause == null)
             UI_PopUp.MakePopUp_OK_CANCEL(
                 Texts.Format("SummonTimes", order.Times),
                 Texts.Format(
@@ -120,6 +123,12 @@ public sealed class SummonStage : Component
         return await outcome.Task.WaitAsync(ct);
     }
 
+    /// <summary>
+    /// Tickets were enough until now, and this one takes diamonds: a press is asked about, and a repeat ends.
+    /// </summary>
+    private bool RunsOutOfTickets(SummonOrder order) =>
+        ticketInUse != null && ticketInUse == order.Banner.Ticket && order.Diamonds.Amount > 0;
+
     private static bool Accepts(SummonOrder order)
     {
         if (order.RefusedBecause is not { } reason)
@@ -135,11 +144,9 @@ public sealed class SummonStage : Component
         actions.SetActive(false);
         try
         {
-            // A repeat that began with tickets ends with them, and does not go on to spend diamonds.
-            var staysOnTickets = order.TicketDraws == order.Times;
-            while (await SummonOnce(order, ct) && Auto.Value == 1 && !order.IsAd)
+            while (await SummonOnce(order, ct))
             {
-                if (staysOnTickets && order.TicketDraws < order.Times)
+                if (Auto.Value == 0 || order.IsAd || RunsOutOfTickets(order))
                     break;
             }
         }
@@ -158,6 +165,8 @@ public sealed class SummonStage : Component
             return false;
         if ((order.IsAd && !await WatchAd(ct)) || !Accepts(order))
             return false;
+        if (!order.IsAd)
+            ticketInUse = order.Diamonds.Amount == 0 ? order.Banner.Ticket : null;
         var prizes = Summons.Instance.Roll(order);
         var (sound, cover) = Styles[(int)banner.Block];
         OpenCurtain();

@@ -32,7 +32,10 @@ public sealed record Book(RedDotType Badges, DiaGainSource Source, IReadOnlyList
             [
                 new(
                     TERRITORY_CENTRAL_ARCHIVES_SKILL_ALL_BUTTON,
-                    () => ArrowData.skillArrowItemDatas.Select(skill => new SkillEntry(skill.Index))
+                    () =>
+                        ArrowData
+                            .skillArrowItemDatas.Where(skill => !SkillArrows.IsDeveloping(skill.Index))
+                            .Select(skill => new SkillEntry(skill.Index))
                 ),
             ]
         );
@@ -69,7 +72,11 @@ public sealed record Book(RedDotType Badges, DiaGainSource Source, IReadOnlyList
             DiaGainSource.Archive,
             [
                 .. kinds.Select(
-                    (kind, i) => new BookSection(firstKey + i, () => kind.All.Select(gear => new GearEntry(gear)))
+                    (kind, i) =>
+                        new BookSection(
+                            firstKey + i,
+                            () => kind.All.Where(gear => !gear.IsDeveloping).Select(gear => new GearEntry(gear))
+                        )
                 ),
             ]
         );

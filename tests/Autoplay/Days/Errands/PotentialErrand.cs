@@ -60,7 +60,7 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
     {
         ToggleTarget();
         do Lock(reroll, IsBest);
-        while (!OpenLines(reroll).All(IsBest) && RollByItself());
+        while (!OpenLines(reroll).All(IsBest) && RollByItself(reroll));
         ToggleTarget();
     }
 
@@ -72,9 +72,12 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
     }
 
     /// <summary>Lets the screen roll until it has found a line, and keeps that line. False when dice get few.</summary>
-    private bool RollByItself()
+    private bool RollByItself(Reroll reroll)
     {
+        var asksFirst = reroll.AtRisk(isAutomatic: true).Count > 0;
         Hand.TryClick(Sight.Button("rerollButton"));
+        if (asksFirst)
+            Hand.TryClick(Sight.Button("answers/ok"));
         WaitWhile(() => Dice > KeptDice && Sight.Button("answers/cancel") == null);
         return Hand.TryClick(Sight.Button("answers/cancel"));
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>The table of daily rewards, highest first, and the claim of the player's bracket.</summary>
+/// <summary>The daily rewards up to that of the last stage, highest first, and the claim of the player's bracket.</summary>
 public sealed class StageRewardWindow : Component
 {
     private const float OpenSeconds = 0.2f;
@@ -33,7 +33,7 @@ public sealed class StageRewardWindow : Component
         Object.SetActive(true);
         group.FadeTo(1, OpenSeconds, default, 0);
         window.SlideTo(Vector2.Zero, OpenSeconds, default, SlideStart);
-        brackets.Init([.. StageRankRewards.Table.Reverse()]);
+        brackets.Init([.. StageRankRewards.Table.Where(each => each.FromGlobal <= Stages.MaxNowStage).Reverse()]);
         brackets.RefreshVisible();
         if (StageRankRewards.Own is { } own)
             brackets.MoveIndexCentered(brackets.FindIndex(bracket => bracket == own));

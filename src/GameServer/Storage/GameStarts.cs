@@ -1,0 +1,35 @@
+namespace GameServer;
+
+/// <summary>
+/// The last starts of the game that have logged in to each account, with the version of the server's progress at that
+/// time. Each start has a "run" of its own.
+/// </summary>
+internal static class GameStarts
+{
+    private const int MaxCount = 100;
+
+    /// <summary>The run that plays now, or has played last; "" when none is known.</summary>
+    public static string Newest(Statements db, int user) =>
+        db.One<string>($"SELECT run FROM game_starts WHERE user = {user} ORDER BY number DESC LIMIT 1") ?? "";
+
+    public static void Add(Statements db, Account account, string run)
+    {
+        db.Do(
+            $"INSERT INTO game_starts (user, run, save_version) VALUES ({account.User}, {run}, {account.SaveVersion})"
+        );
+        db.KeepNewest("game_starts", account.User, MaxCount);
+    }
+
+    /// <summary>
+    /// Whether progress has been saved since a later start than this run's. False for an unknown run: the server may have
+    /// lost data, or the game has played on another server.
+    /// </summary>
+    public static bool HasOtherPlayedSince(Statements db, Account account, string run) =>
+        run != ""
+        && db.One<bool>(
+            $"""
+            SELECT 1 FROM game_starts WHERE user = {account.User} AND save_version < {account.SaveVersion}
+                AND number > (SELECT max(number) FROM game_starts WHERE user = {account.User} AND run = {run})
+            """
+        );
+}
