@@ -92,7 +92,6 @@ public sealed class ConquestNodePanel : Component
             return;
         GuideMaskController.Instance.Hide();
         Guide.HidePing();
-        CloseAtOnce();
         ConquestBattle.Start(data);
     }
 
