@@ -74,14 +74,14 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
         var wanted = GuideSteps.Contains(Step) ? 0 : MapToWin();
         maps.Select(wanted);
         ShowMap(wanted);
-        if (Args is { Won: var won })
+        if (Args is { Won: { } won })
         {
             result.Open();
             resultRewards.Show(won);
             SoundManager.PlayInterface("SFX/Reward");
         }
-        else // the mask would lie over the "Defeat" window, while the arrow waits until that is closed
-            WhileGuided(ModalPanel.IsAnyOpen ? PointAtNode : LeadToNode);
+        else
+            WhileGuided(Args == null ? LeadToNode : PointAtNode); // no mask holds a beaten player to the next try
         Conquest.OfferSoulStone();
     }
 
