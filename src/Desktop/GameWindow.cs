@@ -132,6 +132,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
         // Windows and macOS have their own way to OpenGL, and no EGL.
         if (OperatingSystem.IsLinux())
             SDL_SetHint("SDL_VIDEO_FORCE_EGL", "1");
+        SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1"); // the click that brings the window to the front counts
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no screen to open a window on ({SDL_GetError()}).");
         X11Clicks.CountOnce();

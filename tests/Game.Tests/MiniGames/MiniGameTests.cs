@@ -86,6 +86,16 @@ public sealed class MiniGameTests : IDisposable
     }
 
     [Fact]
+    public void Of_thirty_clicks_a_second_about_half_count()
+    {
+        var player = Open(GameScenePopupIndex.SlimeClickerPopup);
+        player.Start();
+        for (var click = 0; click < 60; click++)
+            game.Tap(Input.Position);
+        Assert.InRange(player.Screen.Current.Score, 32, 37);
+    }
+
+    [Fact]
     public void The_battles_news_stay_off_a_running_game_and_a_finished_quest_is_told_afterwards()
     {
         var player = Open(GameScenePopupIndex.LuckyRoulettePopup);

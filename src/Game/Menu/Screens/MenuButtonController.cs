@@ -52,6 +52,7 @@ public sealed class MenuButtonController : Component
 
     public void Toggle()
     {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
         Menu.ExpandMenu();
         SoundManager.PlayInterface(Menu.IsExpand ? "SFX/WindowOpen" : "SFX/WindowClose");
     }
