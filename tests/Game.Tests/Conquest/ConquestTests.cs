@@ -250,9 +250,11 @@ public sealed class ConquestTests : IDisposable
             game.Tap("giveupBtn");
         }
         game.Seconds(1);
-        Assert.False(GuideMaskController.Instance.IsShowing);
-        TapWhereTheGuidePoints();
-        TapWhereTheGuidePoints();
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Assert.False(GuideMaskController.Instance.IsShowing);
+            TapWhereTheGuidePoints();
+        }
         Assert.IsType<ConquestBattle>(Stage.Special);
     }
 
