@@ -33,6 +33,7 @@ internal sealed class ServerHost : IDisposable
     {
         address.Endpoint = endpoint;
         address.Restart = Start;
+        address.IsOwn = options.Server == null;
     }
 
     public void Dispose()

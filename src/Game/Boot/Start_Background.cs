@@ -40,9 +40,9 @@ public sealed class Start_Background : Singleton<Start_Background>
 
     private async Task Start(CancellationToken ct)
     {
-        ShowWaiting();
-        await Frames.Next(ct);
         await WaitForDownload(ct);
+        using var waiting = ShowWaiting();
+        await Frames.Next(ct);
         // Before the scene, which computes the player's stats from these cells.
         SubArrows.FixSubArrowOverCap();
         Data.MigrateGradedStonesToUnified();
@@ -64,11 +64,12 @@ public sealed class Start_Background : Singleton<Start_Background>
         var download = DownloadManager.Instance;
         if (download.IsDownloadCompleted)
             return;
-        download.RequestShowDownloadUI();
-        await Frames.Until(() => download.IsDownloadCompleted || download.IsDownloadUIVisible, ct);
-        UI_Controller.Ins.DismissProgressBar_Server();
+        using (ShowWaiting())
+        {
+            download.RequestShowDownloadUI();
+            await Frames.Until(() => download.IsDownloadCompleted || download.IsDownloadUIVisible, ct);
+        }
         await Frames.Until(() => download.IsDownloadCompleted, ct);
-        ShowWaiting();
     }
 
     private async Task<bool> TryLoadBattle(CancellationToken ct)
@@ -83,7 +84,6 @@ public sealed class Start_Background : Singleton<Start_Background>
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
             Log.Warn("Start", $"The battle could not be loaded: {failure}");
-            UI_Controller.Ins.DismissProgressBar_Server();
             var error = SceneLoadError.Describe(failure, App.Current.Device.Online);
             UI_PopUp.MakePopUp_OK(Texts.Get("ERROR"), error, StartGame);
             return false;
@@ -136,6 +136,5 @@ public sealed class Start_Background : Singleton<Start_Background>
             BaseItemToast.Instance.Open(converted, Texts.Get("StonesConverted"));
     }
 
-    // It ends with the title scene.
-    private static void ShowWaiting() => UI_Controller.Ins.ShowProgressBar_Server(float.PositiveInfinity);
+    private static IDisposable ShowWaiting() => UI_Controller.Ins.ShowProgressBar_Server(float.PositiveInfinity);
 }

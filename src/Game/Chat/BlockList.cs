@@ -5,16 +5,24 @@ namespace Game;
 
 public sealed record BlockUserData(int UserNum, string NickName);
 
-/// <summary>The players whose chat messages are hidden, for all accounts on this device.</summary>
+/// <summary>
+/// The players whose chat messages are hidden. This device keeps them with their names; the account's save carries only
+/// numbers.
+/// </summary>
 public sealed class BlockList
 {
     private const string Key = "CHAT_BLOCKED_USERS";
+    private const int NotSavedYet = -1;
 
     private readonly List<BlockUserData> users = Load();
 
     public static BlockList Ins => App.Current.Shared<BlockList>();
 
+    public static int Max => Math.Min(QVGameSetting.Ins.i_chat_ignore_max, Numbers.Length);
+
     public IReadOnlyList<BlockUserData> BlockedUsers => users;
+
+    private static DB_PrefInt[] Numbers => DB_PlayerGameData.Ins.blockedUsers;
 
     public bool IsBlockedUser(int user) => users.Exists(blocked => blocked.UserNum == user);
 
@@ -25,7 +33,7 @@ public sealed class BlockList
             return false;
         var refusal =
             IsBlockedUser(user) ? "ChatBlackAlready"
-            : users.Count >= QVGameSetting.Ins.i_chat_ignore_max ? "ChatBlackFull"
+            : users.Count >= Max ? "ChatBlackFull"
             : null;
         BaseSimpleToastManager.Instance.SetToast(refusal ?? "ChatBlockDone");
         if (refusal != null)
@@ -43,7 +51,27 @@ public sealed class BlockList
         return true;
     }
 
-    private void Save() => SaveFile.Values.Set(Key, JsonSerializer.Serialize(new BlockUserSaveData([.. users])));
+    /// <summary>Takes over what the account has blocked and unblocked on other devices, at first without names.</summary>
+    internal void FollowAccount()
+    {
+        int[] numbers = [.. Numbers.Select(cell => cell.Value)];
+        if (numbers[0] == NotSavedYet)
+        {
+            Save();
+            return;
+        }
+        users.RemoveAll(user => !numbers.Contains(user.UserNum));
+        users.AddRange(
+            numbers.Where(user => user > 0 && !IsBlockedUser(user)).Select(user => new BlockUserData(user, ""))
+        );
+    }
+
+    private void Save()
+    {
+        SaveFile.Values.Set(Key, JsonSerializer.Serialize(new BlockUserSaveData([.. users])));
+        for (var i = 0; i < Numbers.Length; i++)
+            Numbers[i].Value = users.ElementAtOrDefault(i)?.UserNum ?? 0;
+    }
 
     private static List<BlockUserData> Load()
     {

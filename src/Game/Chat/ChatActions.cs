@@ -53,7 +53,7 @@ public static class ChatActions
                 ["nick"] = packet.NickName,
                 ["cmsg"] = packet.Message,
             };
-            var answer = await server.Ask("log_chat_focus", "log", fields, ct);
+            var answer = await server.Ask("log_chat_focus", "log", fields, ct, isBackground: true);
             return answer.Outcome != Outcome.Done ? ChatLogResult.Failed
                 : answer.Fields["PUB"]?.Int() == 0 ? ChatLogResult.Silent
                 : ChatLogResult.Publish;

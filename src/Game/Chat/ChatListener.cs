@@ -4,7 +4,11 @@ namespace Game;
 
 internal sealed class ChatListener : ServerListener
 {
-    public override void LoggedIn(ServerAnswer answer, bool isNewAccount) => ApplyBan(answer);
+    public override void LoggedIn(ServerAnswer answer, bool isNewAccount)
+    {
+        ApplyBan(answer);
+        BlockList.Ins.FollowAccount();
+    }
 
     public override void Checked(ServerAnswer answer) => ApplyBan(answer);
 

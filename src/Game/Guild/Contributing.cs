@@ -29,7 +29,7 @@ public sealed partial class GuildManager
             new(Data.guildAttendance.Value, 1),
             default,
             Gains(Settings.i_guild_attendance_contr, Settings.i_guild_attendance_exp, Settings.i_guild_attendance_coin),
-            SendCheckIn
+            () => SendCheckIn()
         );
 
     public GuildDeed DonateGold =>
@@ -87,7 +87,7 @@ public sealed partial class GuildManager
     private GuildDeed Donation(GuildDonation type, DailyCount count, Cost cost, Reward[] gains) =>
         new(count, cost, gains, () => Pay("donate", cost, new() { ["dType"] = (int)type }));
 
-    private void SendCheckIn()
+    private void SendCheckIn(bool isBackground = false)
     {
         if (!QVServerAction.CheckOnline())
             return;
@@ -103,7 +103,8 @@ public sealed partial class GuildManager
                 UnansweredCheckIn = 0;
                 Save();
             },
-            refused: () => UnansweredCheckIn = 0
+            refused: () => UnansweredCheckIn = 0,
+            isBackground: isBackground
         );
     }
 

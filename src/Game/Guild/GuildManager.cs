@@ -62,7 +62,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     {
         ResumePaidAction();
         if (UnansweredCheckIn != 0)
-            SendCheckIn();
+            SendCheckIn(isBackground: true);
         if (HasGuild)
             RequestGuildInfo();
         else if (isMember)
@@ -72,11 +72,11 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     /// <summary>For an open window: asks, without a sign of it, for what others have changed.</summary>
     public void FollowOthers()
     {
-        RequestGuildInfo(isRepeated: true);
+        RequestGuildInfo();
         if (CanViewGuildWaitList && QVServerAction.IsOnline)
             Run(async ct =>
             {
-                var answer = await QVServerAction.Ins.Ask("guild_apply_list", "guild", [], ct, isRepeated: true);
+                var answer = await QVServerAction.Ins.Ask("guild_apply_list", "guild", [], ct, isBackground: true);
                 if (answer.Outcome == Outcome.Done)
                     ReceiveApplicants(answer.Rows.Select(row => GuildMember.Read(row)));
                 Changed.Raise();
@@ -84,7 +84,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     }
 
     /// <summary>Also finds out that the player was taken in, or removed.</summary>
-    public void RequestGuildInfo(Action? done = null, bool isRepeated = false)
+    public void RequestGuildInfo(Action? done = null)
     {
         var number = GuildNo;
         if (!QVServerAction.IsOnline)
@@ -92,7 +92,13 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         // Not through Ask, since an answer that is on its way may be older than the change to be shown.
         Run(async ct =>
         {
-            var answer = await QVServerAction.Ins.Ask("guild_get_info", "guild", new() { ["gNo"] = 0 }, ct, isRepeated);
+            var answer = await QVServerAction.Ins.Ask(
+                "guild_get_info",
+                "guild",
+                new() { ["gNo"] = 0 },
+                ct,
+                isBackground: true
+            );
             if (answer.Outcome != Outcome.Done || number != GuildNo)
                 return;
             ReceiveOwn(answer.Part(0), answer.RowsOf(1));
@@ -101,7 +107,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     }
 
     public void RequestRanking(GuildRanking ranking) =>
-        Ask(
+        Load(
             "guild_ranking_get_list",
             new() { ["rankType"] = (int)ranking },
             answer =>
@@ -118,7 +124,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     public void ReadNotice()
     {
         if (noticeRead < Own?.NoticeCount)
-            Ask("guild_notice_read", [], answer => noticeRead = answer.Part(0)["MYNCNT"].Int());
+            Load("guild_notice_read", [], answer => noticeRead = answer.Part(0)["MYNCNT"].Int());
     }
 
     public void ReceiveBoard(GuildRanking ranking, GuildBoard board) => boards[ranking] = board;
@@ -189,6 +195,15 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         Data.guildNo.Value = number;
     }
 
+    /// <summary>For what the player has not clicked for. A page that waits for it says so itself.</summary>
+    private void Load(
+        string action,
+        JsonObject fields,
+        Action<ServerAnswer> apply,
+        string? topic = null,
+        Action? failed = null
+    ) => Ask(action, fields, apply, topic: topic, failed: failed, isBackground: true);
+
     /// <summary>Sends a request, unless one of its topic is on its way.</summary>
     /// <param name="topic">The action's name unless given.</param>
     /// <param name="failed">Runs after any answer but a success.</param>
@@ -202,7 +217,8 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         string? topic = null,
         Action? failed = null,
         Action? refused = null,
-        bool savesFirst = false
+        bool savesFirst = false,
+        bool isBackground = false
     )
     {
         topic ??= action;
@@ -213,8 +229,11 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         Run(async ct =>
         {
             if (savesFirst)
-                await QVServerAction.Ins.SaveToServer(QVGameSetting.CLOUD_SAVE_GUILD_DONATE, ct);
-            var answer = await QVServerAction.Ins.Ask(action, "guild", fields, ct);
+                await Notices.ShowWaiting(
+                    QVServerAction.Ins.SaveToServer(QVGameSetting.CLOUD_SAVE_GUILD_DONATE, ct),
+                    ct
+                );
+            var answer = await QVServerAction.Ins.Ask(action, "guild", fields, ct, isBackground);
             asking.Remove(topic);
             if (answer.Outcome == Outcome.Done)
             {

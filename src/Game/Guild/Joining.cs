@@ -30,7 +30,7 @@ public sealed partial class GuildManager
 
     /// <param name="keyword">Empty for the recommended guilds.</param>
     public void SearchGuilds(string keyword) =>
-        Ask(
+        Load(
             "guild_search",
             new() { ["sKeyword"] = keyword.Trim() },
             answer => ReceiveFound(answer.Rows.Select(GuildInfo.Read), answer.Int("RJSEC"))
@@ -44,7 +44,7 @@ public sealed partial class GuildManager
     }
 
     public void RequestOwnApplications() =>
-        Ask("guild_my_apply_list", [], answer => Applied = [.. answer.Rows.Select(GuildInfo.Read)]);
+        Load("guild_my_apply_list", [], answer => Applied = [.. answer.Rows.Select(GuildInfo.Read)]);
 
     /// <summary>Joins, or applies where members are approved.</summary>
     public void JoinGuild(GuildInfo guild) => Join("guild_join", new() { ["gNo"] = guild.Number }, guild);

@@ -28,7 +28,7 @@ public sealed partial class GuildManager
     public void RequestApplicants()
     {
         if (CanViewGuildWaitList)
-            Ask("guild_apply_list", [], answer => ReceiveApplicants(answer.Rows.Select(row => GuildMember.Read(row))));
+            Load("guild_apply_list", [], answer => ReceiveApplicants(answer.Rows.Select(row => GuildMember.Read(row))));
     }
 
     public void ReceiveApplicants(IEnumerable<GuildMember> applicants) => Applicants = [.. applicants];

@@ -19,21 +19,36 @@ public sealed partial class GuildManager
 
     private void Pay(string act, Cost cost, JsonObject fields)
     {
+        if (!QVServerAction.CheckOnline())
+            return;
         if (IsPaying && !QVServerAction.Ins.isCloudSavingNow) // the last one's save was lost
             Save();
         ResumePaidAction();
-        if (IsPaying || !QVServerAction.CheckOnline())
-            return;
+        if (IsPaying || TryStart(act, cost, fields))
+            Run(ShowPaying);
+    }
+
+    private bool TryStart(string act, Cost cost, JsonObject fields)
+    {
         if (!cost.Pay())
         {
             Notices.Toast(cost.Shortage ?? "");
-            return;
+            return false;
         }
         fields["gdTime"] = Time.Wall.ToUnixTimeMilliseconds();
         fields["gdSave"] = DB_Pref.GetPref(Identity.SaveVersionKey, 0) + 1; // the first save with this payment
         var action = new PaidAction(act, fields, ++Data.guildActionNumber.Value, cost.Type, cost.Amount);
         StorePending(JsonSerializer.Serialize(action));
         Send(action);
+        return true;
+    }
+
+    private async Task ShowPaying(CancellationToken ct)
+    {
+        using (UI_Controller.Ins.ShowProgressBar_Server())
+            await Frames.Until(() => !IsPaying || !QVServerAction.Ins.isCloudSavingNow, ct);
+        if (IsPaying) // the next save brings it
+            Notices.Toast(Texts.Get("TransportError"));
     }
 
     private static void StorePending(string action)

@@ -58,7 +58,7 @@ public sealed partial class GuildManager
     public void RequestSkills()
     {
         if (HasGuild && QVServerAction.IsOnline && !IsPaying)
-            Ask("guild_skill_get", [], answer => ReceiveSkills(answer.Part(0)));
+            Load("guild_skill_get", [], answer => ReceiveSkills(answer.Part(0)));
     }
 
     /// <summary>The server takes the coins, from the save that brings the request.</summary>
@@ -97,7 +97,7 @@ public sealed partial class GuildManager
         var isDue = ResearchingSkillNo != 0 && QVTime.Ins.IsServerTimeSynced && ResearchSecondsLeft == 0;
         if (!isDue || !QVServerAction.IsOnline || IsPaying || Time.RealNow < nextCompletionAt)
             return;
-        Ask(
+        Load(
             "guild_research_complete",
             [],
             answer => ReceiveSkills(answer.Part(0)),

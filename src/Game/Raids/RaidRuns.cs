@@ -32,9 +32,9 @@ public sealed class RaidRuns
         }
         var fields = LineUp("emS", "skS", "po");
         fields["raidNo"] = $"{run.Boss}";
-        starting = Server.Run(async ct =>
+        starting = PopupManager.Instance.RunInPopup(async ct =>
         {
-            var answer = await Server.Send(raid.StartAction, "stage", fields, ct);
+            var answer = await Notices.ShowWaiting(Server.Send(raid.StartAction, "stage", fields, ct), ct);
             enter(run with { LogNo = answer.Outcome == Outcome.Done ? answer.Int($"{raid.FieldPrefix}LogNo") : 0 });
         });
     }

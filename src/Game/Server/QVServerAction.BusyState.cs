@@ -25,18 +25,15 @@ public sealed partial class QVServerAction
         isAwaitingAnswer = true;
         busyEnd = Time.Now + QVGameSetting.Ins.i_max_server_connection_sec;
         UI_Controller.Ins.SetTouchBlock(1);
-        Notices.Wait(true);
         return false;
     }
 
     public void EndServerConnection()
     {
-        if (isAwaitingAnswer)
-        {
-            isAwaitingAnswer = false;
-            busyEnd = Time.Now + BusyCooldownSeconds;
-        }
-        Notices.Wait(false);
+        if (!isAwaitingAnswer)
+            return;
+        isAwaitingAnswer = false;
+        busyEnd = Time.Now + BusyCooldownSeconds;
     }
 
     private void EndOverdueRequest()

@@ -30,10 +30,7 @@ public sealed partial class QVServerAction
         if (!bLogined)
         {
             if (EndsGame(CALL_TYPE)) // the player is waiting for this save
-            {
-                Notices.Wait(false);
                 Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
-            }
             return;
         }
         DB_Pref.FlushPrefs();
@@ -43,10 +40,7 @@ public sealed partial class QVServerAction
         hasUnsaved = false;
         hasBuiltSaveJsonThisSession = true;
         if (CALL_TYPE == QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE)
-        {
-            Notices.Wait(true);
             GControl.TimeScale_Stop();
-        }
         var version = Identity.NextSaveVersion();
         var request = MakeSendingJsonClass("account_cloud_save", "account");
         request["svType"] = ReportedReason(CALL_TYPE);
@@ -73,6 +67,7 @@ public sealed partial class QVServerAction
         CancellationToken ct
     )
     {
+        using var waiting = IsAwaited(reason) ? UI_Controller.Ins.ShowProgressBar_Server() : null;
         savesInFlight++;
         ServerAnswer answer;
         try
@@ -92,6 +87,7 @@ public sealed partial class QVServerAction
         if (hasArrived)
         {
             newestArrived = Math.Max(newestArrived, version);
+            isOutageTold = false;
             ReadReceipt(answer, attached);
             AfterSave(reason);
         }
@@ -100,9 +96,8 @@ public sealed partial class QVServerAction
             pendingAttachments.InsertRange(0, attached);
             if (EndsGame(reason))
                 GControl.TimeScale_Play(); // the game must not end with unsaved progress
-            ReportFailure(answer);
+            ReportFailure(answer, isBackground: !IsAwaited(reason));
         }
-        Notices.Wait(false);
     }
 
     private void ReadReceipt(ServerAnswer answer, List<SaveAttachment> attached)
@@ -176,6 +171,11 @@ public sealed partial class QVServerAction
                 or QVGameSetting.CLOUD_SAVE_AND_QUIT_LOGOUT
                 or QVGameSetting.CLOUD_SAVE_AND_SERVER_MAINTAINANCE_QUIT
                 or QVGameSetting.CLOUD_SAVE_AND_QUIT;
+
+    /// <summary>Whether the player waits for the save, and hears how it went.</summary>
+    private static bool IsAwaited(int reason) =>
+        EndsGame(reason)
+        || reason is QVGameSetting.CLOUD_SAVE_AT_SETTING_POPUP or QVGameSetting.CLOUD_SAVE_SERVER_MAINTAINANCE;
 
     // Urgent saves skip the queue, because the process may end at any moment.
     private static bool IsUrgent(int reason) =>

@@ -20,11 +20,12 @@ public sealed partial class QVServerAction
             return;
         }
         UI_Controller.Ins.SetTouchBlock(1);
-        Notices.Wait(true);
         processCheck = Run(async ct =>
         {
-            var text = await ServerTransport.Ins.Fetch(HttpMethod.Post, Wire.ProcessPath, ProcessCheckSeconds, ct);
-            Notices.Wait(false);
+            var text = await Notices.ShowWaiting(
+                ServerTransport.Ins.Fetch(HttpMethod.Post, Wire.ProcessPath, ProcessCheckSeconds, ct),
+                ct
+            );
             UI_Controller.Ins.SetTouchBlock(0);
             App.Current.Post(() => Finish(text.Contains(Wire.ProcessAnswer))); // the callback may ask again
         });
@@ -47,7 +48,7 @@ public sealed partial class QVServerAction
     private void log_error_record_doing(int order, string name, string message)
     {
         if (bLogined && UN == QVGameSetting.Ins.i_error_log_user_no)
-            Run(ct => Ask("log_error_record", "log", ErrorRecord(order, name, message), ct));
+            Run(ct => Ask("log_error_record", "log", ErrorRecord(order, name, message), ct, isBackground: true));
     }
 
     private static JsonObject ErrorRecord(int order, string name, string message) =>

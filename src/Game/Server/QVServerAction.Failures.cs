@@ -5,16 +5,25 @@ namespace Game;
 // Reports failed requests to the player.
 public sealed partial class QVServerAction
 {
+    private const float OutageNoticeSeconds = 4;
+
+    private bool isOutageTold;
+
     /// <summary>Shows the error, if there is one. Maintenance and a required update also stop the game.</summary>
-    internal void ReportFailure(ServerAnswer answer)
+    /// <param name="isBackground">The player has not asked for it, and hears only once that the server is away.</param>
+    internal void ReportFailure(ServerAnswer answer, bool isBackground = false)
     {
-        Notices.Wait(false);
         if (answer.Outcome != Outcome.Done)
         {
             Log.Info(
                 "Server",
                 $"{answer.Outcome}: {answer.Transport} {answer.Result} {answer.Message} {answer.Detail}"
             );
+        }
+        if (isBackground && answer.IsRetryable)
+        {
+            TellOfOutage();
+            return;
         }
         switch (answer.Outcome)
         {
@@ -47,6 +56,16 @@ public sealed partial class QVServerAction
         }
     }
 
+    // The game goes on: progress stays on this device until the next save arrives.
+    private void TellOfOutage()
+    {
+        // On a full disk nothing "stays on this device", and the player has been told.
+        if (isOutageTold || SaveFile.Values.IsFailing || PopupManager.IsQuiet)
+            return;
+        isOutageTold = true;
+        Notices.Toast(Texts.Get("DUEL_NETWORK_DEFEAT"), seconds: OutageNoticeSeconds);
+    }
+
     private static void ReportTransportFailure(ServerAnswer answer)
     {
         if (answer.IsUnreachable)
@@ -71,7 +90,6 @@ public sealed partial class QVServerAction
         GControl.TimeScale_Stop();
         if (bLogined)
         {
-            Notices.Wait(true);
             account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_SERVER_MAINTAINANCE, true);
             bLogined = false;
         }

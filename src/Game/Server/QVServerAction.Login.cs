@@ -56,7 +56,6 @@ public sealed partial class QVServerAction
             funnel_boot_put("login_fail_d", failDetail);
         GAME_SERVICE_LOGINED = false;
         hasTriedHomeRegion = false;
-        Notices.Wait(false);
         LoginFailed.Raise(maySucceedLater);
     }
 
@@ -76,8 +75,8 @@ public sealed partial class QVServerAction
     /// <param name="newestRun">The run that plays the account now, when the server has told.</param>
     private async Task LogIn(LoginCause cause, CancellationToken ct, string? newestRun = null)
     {
-        if (!UIManager.HasBattle) // a running battle is not blocked
-            Notices.Wait(true);
+        // A running battle is not blocked.
+        using var waiting = UIManager.HasBattle ? null : UI_Controller.Ins.ShowProgressBar_Server();
         var answer = await SendStartCheck(cause, newestRun, ct);
         ReportFailure(answer);
         if (answer.Outcome != Outcome.Done)
@@ -159,7 +158,6 @@ public sealed partial class QVServerAction
         }
         else
         {
-            Notices.Wait(false);
             App.Current.Post(TermsNeeded.Raise); // posted, so that this login has ended first
         }
     }

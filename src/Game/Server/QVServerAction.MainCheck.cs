@@ -7,7 +7,6 @@ namespace Game;
 public sealed partial class QVServerAction
 {
     private long lastMail;
-    private int failedChecks;
 
     /// <summary>Whether a newer version of the game is out, which nobody has to take.</summary>
     public bool HasUpdate
@@ -39,21 +38,13 @@ public sealed partial class QVServerAction
                     ["rts"] = Text((long)Time.RealNow),
                     ["lastEpoTime"] = Text(DB_PlayerGameData.Ins.lastMainCheckTime.Value),
                 },
-                ct
+                ct,
+                isBackground: true
             );
-            switch (answer.Outcome)
-            {
-                case Outcome.Refused:
-                    break;
-                case Outcome.Done:
-                    failedChecks = 0;
-                    Apply(answer);
-                    SaveWhenDue(CALLER_TYPE);
-                    break;
-                default:
-                    CountFailure();
-                    break;
-            }
+            if (answer.Outcome != Outcome.Done)
+                return;
+            Apply(answer);
+            SaveWhenDue(CALLER_TYPE);
         });
     }
 
@@ -72,14 +63,6 @@ public sealed partial class QVServerAction
         HasUpdate = answer.Int("nup") is 1 or 99;
         if (answer.Text("qv_action") == "force_logout")
             ForceLogoutByServerPush(answer.Text("reason"));
-    }
-
-    // The game goes on: progress stays on this device until the server is back.
-    private void CountFailure()
-    {
-        // On a full disk nothing "stays on this device", and the player has been told.
-        if (++failedChecks == QVGameSetting.Ins.i_limit_game_main_check_all_cnt && !SaveFile.Values.IsFailing)
-            Notices.Popup(Texts.Get("NETWORK_ERROR"), Texts.Get("DUEL_NETWORK_DEFEAT"));
     }
 
     // The server has just answered, so a failed save is retried at once.

@@ -10,20 +10,20 @@ public sealed partial class QVServerAction
     private const string VersionKey = "BEFORE_GAME_VERSION_FOR_SETTING_VERION";
     private const string SettingVersionKey = "GAME_SETTING_VERSION";
 
-    /// <summary>Sends a request, and reports a failure or refusal to the player.</summary>
+    /// <summary>Sends what the player has asked for, shows that the game waits, and reports a failure or refusal.</summary>
     /// <param name="group">What the action belongs to, if anything.</param>
-    /// <param name="isRepeated">The game asks it every few seconds, and says nothing when the server is away.</param>
+    /// <param name="isBackground">Nobody has asked for it: the player does not see it wait, nor hear of each failure.</param>
     public async Task<ServerAnswer> Ask(
         string action,
         string group,
         JsonObject fields,
         CancellationToken ct,
-        bool isRepeated = false
+        bool isBackground = false
     )
     {
-        var answer = await Send(action, group, fields, ct);
-        if (!isRepeated || answer.Outcome is not (Outcome.Done or Outcome.Lost))
-            ReportFailure(answer);
+        var sending = Send(action, group, fields, ct);
+        var answer = isBackground ? await sending : await Notices.ShowWaiting(sending, ct);
+        ReportFailure(answer, isBackground);
         return answer;
     }
 

@@ -24,7 +24,6 @@ public static class PurchaseActions
                 Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
                 return false;
             }
-            Notices.Wait(true);
             GemOrders.Ins.GuardEnd = Time.RealNow + GuardSeconds;
             var quantity = Math.Clamp(rwVal, 1, MaxQuantity);
             server.Run(ct => server.Buy(productID, quantity, GemOrders.Ins.Place(server.UN, productID, quantity), ct));
@@ -33,27 +32,32 @@ public static class PurchaseActions
 
         private async Task Buy(string product, int quantity, string order, CancellationToken ct)
         {
+            var answer = await Notices.ShowWaiting(server.SendOrder(product, quantity, order, ct), ct);
+            GemOrders.Ins.GuardEnd = 0;
+            if (answer == null)
+                return;
+            server.ReportFailure(answer);
+            if (answer.Outcome == Outcome.Done && GemOrders.Ins.MarkAnswered(order))
+                server.Complete(answer, product, quantity, order);
+            else if (answer.Outcome == Outcome.Refused)
+                GemOrders.TakeBalance(answer);
+            else if (answer.IsServerBusy) // which has no message
+                Notices.Toast(Texts.Get("TransportError"));
+        }
+
+        /// <summary>Null when the login has ended meanwhile.</summary>
+        private async Task<ServerAnswer?> SendOrder(string product, int quantity, string order, CancellationToken ct)
+        {
             for (var attempt = 1; server.bLogined; attempt++)
             {
                 GemOrders.Ins.GuardEnd = Time.RealNow + GuardSeconds;
                 var fields = FieldsOf(product, quantity, order);
                 var answer = await server.Send("payload_buy_golden_jewel_item", "payload", fields, ct);
-                if (answer is { IsRetryable: true, Transport: not Transport.Aborted } && attempt < MaxAttempts)
-                {
-                    await Frames.Delay(Clock.Real, RetrySeconds, ct);
-                    continue;
-                }
-                server.ReportFailure(answer);
-                if (answer.Outcome == Outcome.Done && GemOrders.Ins.MarkAnswered(order))
-                    server.Complete(answer, product, quantity, order);
-                else if (answer.Outcome == Outcome.Refused)
-                    GemOrders.TakeBalance(answer);
-                else if (answer.IsServerBusy) // which has no message
-                    Notices.Toast(Texts.Get("TransportError"));
-                break;
+                if (attempt == MaxAttempts || answer is not { IsRetryable: true, Transport: not Transport.Aborted })
+                    return answer;
+                await Frames.Delay(Clock.Real, RetrySeconds, ct);
             }
-            GemOrders.Ins.GuardEnd = 0;
-            Notices.Wait(false);
+            return null;
         }
 
         private void Complete(ServerAnswer answer, string product, int quantity, string order)

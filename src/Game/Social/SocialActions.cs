@@ -23,7 +23,13 @@ public static class SocialActions
 
         public async Task<(RankingData[] Rows, int OwnRank)?> ranking_get_list_doing(Board board, CancellationToken ct)
         {
-            var answer = await server.Ask("ranking_get_list", "stage", new() { ["rankingType"] = (int)board }, ct);
+            var answer = await server.Ask(
+                "ranking_get_list",
+                "stage",
+                new() { ["rankingType"] = (int)board },
+                ct,
+                isBackground: true
+            );
             if (answer.Outcome != Outcome.Done)
                 return null;
             var rows = answer.Rows.Select(row => new RankingData(
@@ -39,8 +45,11 @@ public static class SocialActions
         }
 
         /// <summary>The player's rank on every board; 0 is unranked.</summary>
-        public async Task<Dictionary<Board, int>?> ranking_get_personal_doing(CancellationToken ct) =>
-            await server.Ask("ranking_get_personal", "stage", [], ct) is { Outcome: Outcome.Done } answer
+        public async Task<Dictionary<Board, int>?> ranking_get_personal_doing(
+            CancellationToken ct,
+            bool isBackground = false
+        ) =>
+            await server.Ask("ranking_get_personal", "stage", [], ct, isBackground) is { Outcome: Outcome.Done } answer
                 ? Boards.All.ToDictionary(board => board, board => answer.Int(board.Key()))
                 : null;
 

@@ -5,6 +5,7 @@ public enum DefeatAdvice
 {
     Equip,
     PlaceCompanion,
+    SpendPoints,
     Train,
     FarmFurtherBack,
     ComeBackStronger,
@@ -12,16 +13,20 @@ public enum DefeatAdvice
 
 public static class DefeatAdvices
 {
-    /// <summary>Of a main stat's levels: what gold can add to them has to be worth the way.</summary>
-    private const double LeastTraining = 0.05;
+    /// <summary>Of a stat's levels, or of all points spent: what can be added has to be worth the way.</summary>
+    private const double LeastGain = 0.05;
 
     /// <summary>What costs nothing comes first, and waiting last.</summary>
     public static DefeatAdvice Best =>
         Unlocks.IsOpen(Feature.Equipment) && Bows.Best is { IsEquipped: false } ? DefeatAdvice.Equip
-        : Unlocks.IsOpen(Feature.Companions) && ZirerParty.CanFillPlace() ? DefeatAdvice.PlaceCompanion
+        : Unlocks.IsOpen(Feature.Companions) && ZirerParty.ForEmptyPlaces.Any() ? DefeatAdvice.PlaceCompanion
+        : HasPoints() ? DefeatAdvice.SpendPoints
         : CanTrain() ? DefeatAdvice.Train
         : !RunningFight.IsSpecial && StageSelect.PaysLessThanBefore(StageSelect.ToFarm) ? DefeatAdvice.FarmFurtherBack
         : DefeatAdvice.ComeBackStronger;
+
+    private static bool HasPoints() =>
+        Unlocks.IsOpen(Feature.Character) && StatTrees.FreePoints > LeastGain * DB_PlayerGameData.Ins.GetAllStatLevel();
 
     private static bool CanTrain()
     {
@@ -36,5 +41,5 @@ public static class DefeatAdvices
     }
 
     private static bool IsWorthwhile(GoldOffer offer) =>
-        offer.Cost.CanPay && offer.Levels >= LeastTraining * offer.FromLevel;
+        offer.Cost.CanPay && offer.Levels >= LeastGain * offer.FromLevel;
 }

@@ -64,7 +64,7 @@ public sealed class ZirerBadges : BadgeSet
     public override void Register(RedDotManager badges)
     {
         badges.RegisterCondition(ZIRER_ALL_EVOLUTION_BUTTON, ZirerEvolution.CanEvolveAny);
-        badges.RegisterCondition(ZIRER_AUTO_EQUIP, ZirerParty.CanFillPlace);
+        badges.RegisterCondition(ZIRER_AUTO_EQUIP, () => ZirerParty.ForEmptyPlaces.Any());
         CheckZirerAll();
     }
 

@@ -43,11 +43,17 @@ public sealed class ZirerParty : Singleton<ZirerParty>
 
     public static bool IsOpen(int place) => CastleLevelOf(place) <= CastleDatabase.CurLevel;
 
-    /// <summary>An open place is empty, and a companion outside the party would fit it.</summary>
-    public static bool CanFillPlace() =>
+    /// <summary>The owned companions outside the party that fit an empty, open place.</summary>
+    public static IEnumerable<int> ForEmptyPlaces =>
         Enumerable
-            .Range(0, PlaceCount)
-            .Any(place => Slots[place].Value == Empty && IsOpen(place) && HasSpareFor(place));
+            .Range(0, ZirerDatabase.ZirerTotalCount)
+            .Where(number =>
+                Data.IsHaveZirer(number)
+                && !Data.IsEquipedZirer(number)
+                && Enumerable
+                    .Range(0, PlaceCount)
+                    .Any(place => Slots[place].Value == Empty && IsOpen(place) && Fits(number, place))
+            );
 
     /// <param name="preset">From 1 to 4.</param>
     public static bool IsPresetOpen(int preset) => preset <= Math.Min(1 + Data.zirerPresetLock.Value, OpenablePresets);
@@ -158,11 +164,6 @@ public sealed class ZirerParty : Singleton<ZirerParty>
         WeaponChanged.Raise(number);
         Announce();
     }
-
-    private static bool HasSpareFor(int place) =>
-        Enumerable
-            .Range(0, ZirerDatabase.ZirerTotalCount)
-            .Any(number => Data.IsHaveZirer(number) && Fits(number, place) && !Data.IsEquipedZirer(number));
 
     private static void Announce()
     {

@@ -72,6 +72,7 @@ internal sealed class OfferSamples : SampleSet
     private static void OpenInFestival(TestGame game, PopupArgs popup)
     {
         KeepServerSilent(game);
+        ServerAddress.Ins.IsOwn = true; // as in most games
         var settings = QVGameSetting.Ins;
         settings.i_pass_chuseok_open = settings.i_exchange_chuseok_open = 1;
         settings.s_exchange_chuseok_end_time = $"{Time.Wall.AddDays(9):yyyy-MM-dd HH:mm:ss}";

@@ -103,6 +103,15 @@ public class StageScreenTests
         var data = DB_PlayerGameData.Ins;
         data.nowQuestNum.Value = 33;
         StageManager.Instance.MoveToStage(309);
+        data.statPoint.Value = 45;
+        Assert.Equal(DefeatAdvice.SpendPoints, Ask());
+        game.Tap("adviceButton");
+        game.Seconds(1);
+        Assert.True(game.Get<Screens.StatPopup>().Object.Active);
+        PopupManager.Instance.RequestHidePopupAll();
+        game.Seconds(1);
+
+        data.statPoint.Value = 0;
         Assert.Equal(DefeatAdvice.Train, Ask()); // gold lies unspent
         game.Tap("adviceButton");
         game.Seconds(1);
@@ -128,8 +137,13 @@ public class StageScreenTests
         game.Seconds(1);
 
         data.nowQuestNum.Value = 60;
-        ZirerParty.Instance.ChangeUnEquipZirer(0);
+        var free = ZirerParty.FirstMeleePlace;
+        ZirerParty.Instance.ChangeUnEquipZirer(free);
         Assert.Equal(DefeatAdvice.PlaceCompanion, Ask());
+        game.Tap("adviceButton");
+        game.Seconds(1);
+        game.Tap($"place{free}");
+        Assert.NotEqual(ZirerParty.Empty, ZirerParty.Slots[free].Value);
 
         DefeatAdvice Ask()
         {

@@ -190,6 +190,24 @@ public sealed class GearRuleTests : IDisposable
     }
 
     [Fact]
+    public void What_helps_most_against_bosses_stays_on_until_the_next_makes_up_for_it()
+    {
+        var cores = GearSeries.Parts[0];
+        Data.goldAtk.Value = Data.goldHp.Value = Data.goldDef.Value = 1_000_000;
+        Own(Short[20], 0);
+        Own(Short[24], 0);
+        Own(cores.All[20], 0);
+        Own(cores.All[24], 0);
+        (Short[20].Level.Value, cores.All[20].Level.Value, Data.enchantStone.Value) = (70, 60, 1e15m);
+        foreach (var line in Short[20].PotentialLines.Concat(cores.All[20].PotentialLines))
+            (line.Type.Value, line.Value.Value) = ((int)AbilityType.BossMonsterD, 50);
+        Bows.WeaponEquip((WeaponItemData)Short[20]);
+        CastleParts.CoreEquip((PartsData)cores.All[20]);
+        Assert.Equal((Short[20], cores.All[20]), (Bows.Best, cores.Best));
+        Assert.Equal((true, false), (GearBadges.SuggestsEnhance(Short[24]), GearBadges.SuggestsEnhance(cores.All[24])));
+    }
+
+    [Fact]
     public void Equipping_the_best_never_lowers_battle_power_and_a_second_press_changes_nothing()
     {
         var random = new Random(1);
@@ -204,12 +222,12 @@ public sealed class GearRuleTests : IDisposable
                 CastleParts.CoreEquip((PartsData)random.GetItems(Owned(series), 1)[0]);
 
             var before = StatManager.Instance.CalPowerPoint();
-            Bows.AutoEquip();
-            CastleParts.AutoEquip();
-            Assert.InRange(StatManager.Instance.CalPowerPoint(), before, double.MaxValue);
-
             Data.enchantStone.Value += 1_000_000;
-            Assert.DoesNotContain(ArrowData.AllGear, GearBadges.SuggestsEquip);
+            Bows.AutoEquip();
+            Assert.DoesNotContain(GearSeries.Bows.SelectMany(series => series.All), GearBadges.SuggestsEquip);
+            CastleParts.AutoEquip();
+            Assert.DoesNotContain(GearSeries.Parts.SelectMany(series => series.All), GearBadges.SuggestsEquip);
+            Assert.InRange(StatManager.Instance.CalPowerPoint(), before, double.MaxValue);
         }
 
         void Randomize(Gear gear)

@@ -157,6 +157,20 @@ public sealed class LuckyBoxTests : IDisposable
     }
 
     [Fact]
+    public void A_payout_does_not_bar_the_way_out_when_the_account_is_opened_elsewhere()
+    {
+        Start();
+        game.Tap("upgradeButton");
+        Assert.Equal((50, 0), Saved); // read on another device
+        _ = game.App;
+
+        game.Tap("cashOutButton");
+        game.Seconds(5);
+
+        Assert.Equal([Texts.Get("CLOSE_MULTIPLE_LOG_INS")], Steps.Messages());
+    }
+
+    [Fact]
     public void Deeds_of_the_whole_game_finish_quests_which_pay_once()
     {
         Open();

@@ -98,10 +98,10 @@ public sealed class RaidServerTests : IDisposable
     [Fact]
     public void A_late_answer_does_not_end_a_battle_that_was_entered_meanwhile()
     {
+        game.Open(RaidMode.World.Lobby);
         RaidBattle.Start(RaidMode.World);
         Assert.True(Stage.Enter(new JobChallenge()));
-        game.Until(() => LoggedScores.Count == 1);
-        game.Seconds(1);
+        game.Seconds(2);
 
         Assert.IsType<JobChallenge>(Stage.Special);
     }

@@ -24,6 +24,9 @@ internal sealed class FaultyNetwork(int seed) : HttpMessageHandler
     /// <summary>While set, every request ends so.</summary>
     public NetworkFault? ForcedFault { get; set; }
 
+    /// <summary>Every answer waits for this.</summary>
+    public Task AnswersAfter { get; set; } = Task.CompletedTask;
+
     /// <summary>How often each fault has happened.</summary>
     public int[] FaultCounts { get; } = new int[Enum.GetValues<NetworkFault>().Length];
 
@@ -66,6 +69,7 @@ internal sealed class FaultyNetwork(int seed) : HttpMessageHandler
                 return await Deliver(to, body[..(body.Length / 2)]);
             default:
                 var answer = await Deliver(to, body);
+                await AnswersAfter.WaitAsync(cancellationToken);
                 await DeliverDelayed();
                 return answer;
         }

@@ -218,6 +218,63 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void What_the_player_has_chosen_and_scored_comes_along_to_another_device()
+    {
+        using (var first = SignIn("first", "alice"))
+        {
+            var data = DB_PlayerGameData.Ins;
+            (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value) = (17_000, 0b11);
+            (data.onAutoSkill.Value, data.nextTryPower.Value) = (1, 5e9);
+            QVServerAction.Ins.SaveAndQuit();
+            first.Until(() => first.App.IsQuitting);
+        }
+        using var second = SignIn("second", "alice");
+        var loaded = DB_PlayerGameData.Ins;
+        Assert.Equal((17_000, 0b11), (loaded.goblinRushWeeklyScore.Value, loaded.goblinRushRewardBit.Value));
+        Assert.Equal((1, 5e9), (loaded.onAutoSkill.Value, loaded.nextTryPower.Value));
+    }
+
+    [Fact]
+    public void The_players_blocked_by_an_account_come_back_with_their_names()
+    {
+        ProfileData blocked;
+        using (var other = testServer.Play("other"))
+        {
+            TestServer.LogIn(other);
+            blocked = Profiles.Own;
+        }
+        using (var game = testServer.Play())
+        {
+            TestServer.LogIn(game);
+            BlockList.Ins.AddBlockUser(blocked.UserNum, blocked.Nickname);
+            QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+            game.Frames(3);
+        }
+        foreach (var file in Directory.GetFiles(testServer.FolderOf("device"), "QVFilePrefs*"))
+            File.Delete(file);
+
+        using var again = testServer.Play();
+        TestServer.LogIn(again);
+        again.Open(GameScenePopupIndex.ChatPopup);
+        again.TapEach("blacklistButton");
+        again.Frames(3);
+        again.Save("blacklist");
+        Assert.Equal(blocked.Nickname, again.Get<Label>("blockedName").Text);
+    }
+
+    [Theory, InlineData(12, 0), InlineData(13, 1)]
+    public void A_save_from_before_automatic_skills_came_along_has_them_on_since_the_guide(int quest, int isOn)
+    {
+        using var game = new TestGame();
+        CloudLoad.ToDevice(new() { ["gqNo"] = quest });
+        Assert.Equal(isOn, DB_PlayerGameData.Ins.onAutoSkill.Value);
+
+        DB_PlayerGameData.Ins.onAutoSkill.Value = 0;
+        CloudLoad.ToDevice(new() { ["gqNo"] = quest });
+        Assert.Equal(0, DB_PlayerGameData.Ins.onAutoSkill.Value);
+    }
+
+    [Fact]
     public void What_a_full_disk_refuses_is_on_the_server_after_quitting()
     {
         var folder = testServer.FolderOf("full");

@@ -34,7 +34,7 @@ public sealed class OutageTests : IDisposable
         testServer.Close();
         DB_PlayerGameData.Ins.gold.Value = 12;
         client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
-        game.Seconds(500); // three checks in vain
+        game.Seconds(500); // several checks in vain
         Assert.Contains(Steps.Messages(), text => text.Contains("stays on this device"));
         Assert.Equal((1, Steps.Messages().Distinct().Count()), (Time.Scale, Steps.Messages().Length));
 
@@ -73,7 +73,8 @@ public sealed class OutageTests : IDisposable
         var away = TestServer.LogIn(proxied);
         isAway = true;
 
-        Assert.False(Save(proxied, away));
+        away.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AT_SETTING_POPUP, true);
+        proxied.Until(() => !away.isCloudSavingNow);
 
         Assert.Equal([Texts.Get("TransportError")], Steps.Messages());
     }

@@ -22,6 +22,16 @@ public sealed class BuildingTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
+    public void All_cores_at_their_highest_bring_the_magic_circuit_to_its_last_rank()
+    {
+        var circuit = Building.Of(TerritoryBuildingType.MagicCircuit);
+        circuit.RankCell.Value = (int)BuildingRank.SS;
+        foreach (var core in GearSeries.Parts[0].All)
+            core.Level.Value = GearEnhancement.MaxLevel(core);
+        Assert.True(circuit.CanUpgrade);
+    }
+
+    [Fact]
     public void Every_building_has_its_own_cells_popup_and_badges()
     {
         Assert.Equal(Enum.GetValues<TerritoryBuildingType>(), Building.All.Select(building => building.Type));

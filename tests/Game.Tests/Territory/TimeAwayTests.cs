@@ -151,8 +151,6 @@ public sealed class TimeAwayTests : IDisposable
         network.ForcedFault = null;
         if (restarts)
             BeAway(Absence.Killed, 0);
-        else
-            game.Tap("answers/ok"); // the greeting waits until the player has read that the server was away
         Play(400);
 
         Assert.True(IsGreeting);

@@ -28,9 +28,8 @@ public sealed class WaitingTests : IDisposable
         var bar = game.Get<UI_Progressbar>("uiProgressbar_Server");
         var sheet = game.Get<Panel>("uiProgressbar_Server/backgroundImage");
         var dark = sheet.Color.A;
-        bar.Show();
-        game.Frames(3);
-        bar.Dismiss();
+        using (bar.Show())
+            game.Frames(3);
         bar.Show();
         game.Seconds(0.3f);
         Assert.Equal(dark, sheet.Color.A);

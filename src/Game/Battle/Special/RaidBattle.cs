@@ -37,21 +37,10 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
     public IReadOnlyList<RaidMonsterBone> Bones => bones;
 
     /// <summary>Leaves what runs now, once the server has answered.</summary>
-    public static void Start(RaidMode raid) => StageManager.EnterFromFight(() => Request(raid));
-
-    private static void Request(RaidMode raid)
-    {
-        var left = StageManager.Instance.Special;
-        RaidRuns.Ins.Start(
-            raid,
-            run =>
-            {
-                // A late answer must not end what the player has entered meanwhile.
-                if (StageManager.Instance.Special is not { } current || current == left)
-                    StageManager.Instance.Enter(new RaidBattle(run));
-            }
+    public static void Start(RaidMode raid) =>
+        StageManager.EnterFromFight(() =>
+            RaidRuns.Ins.Start(raid, run => StageManager.Instance.Enter(new RaidBattle(run)))
         );
-    }
 
     public override void Prepare()
     {

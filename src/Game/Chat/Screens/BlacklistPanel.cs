@@ -22,7 +22,7 @@ public sealed class BlacklistPanel : Component
     public void Open()
     {
         Object.SetActive(true);
-        var (users, max) = (BlockList.Ins.BlockedUsers, QVGameSetting.Ins.i_chat_ignore_max);
+        var (users, max) = (BlockList.Ins.BlockedUsers, BlockList.Max);
         blockedCount.Text = $"{users.Count}/{max}";
         nobodyBlocked.SetActive(users.Count == 0);
         blockedRow.ShowEach(
@@ -47,6 +47,8 @@ public sealed class BlacklistItem : Component
     {
         user = data.UserNum;
         blockedName.Text = data.NickName ?? "";
+        if (blockedName.Text == "")
+            Run(ct => AskForName(data.UserNum, ct), Until.Inactive);
     }
 
     public void Unblock()
@@ -54,5 +56,12 @@ public sealed class BlacklistItem : Component
         Input.IgnoreSecondPress(); // the next player's button moves into this one's place
         BlockList.Ins.RemoveBlockUser(user);
         Object.InParents<BlacklistPanel>()!.Open();
+    }
+
+    private async Task AskForName(int asked, CancellationToken ct)
+    {
+        var profile = await QVServerAction.Ins.user_profile_show_doing(asked, ct);
+        if (asked == user)
+            blockedName.Text = profile?.Nickname ?? $"{asked}";
     }
 }

@@ -18,7 +18,7 @@ public static class Bows
         ArrowData.Bow(Data.GetWeaponType(), Data.GetWeaponnum()) ?? ArrowData.Bow(Weapon_type.Short_bow, 0)!;
 
     /// <summary>What "Equip best" puts into the archer's hand.</summary>
-    public static WeaponItemData? Best => (WeaponItemData?)BestGear.Of(InHand, Kinds);
+    public static WeaponItemData? Best => (WeaponItemData?)BestGear.Of(InHand, 0, Kinds);
 
     /// <summary>What will be the best after some levels.</summary>
     public static Gear? Next => BestGear.Next(InHand, Kinds);

@@ -23,14 +23,15 @@ internal static class EquippedGear
 {
     /// <summary>Adds what an item gives while it is equipped, with its potential.</summary>
     /// <param name="times">-1 takes it back, in a trial.</param>
-    public static void AddGear(this PlayerStats stats, Gear gear, int times = 1)
+    /// <param name="leastLevel">An item below it counts as if it had it.</param>
+    public static void AddGear(this PlayerStats stats, Gear gear, int times = 1, int leastLevel = 0)
     {
         var bow = gear as WeaponItemData;
         if (bow != null)
             stats.AddPercent(bow.EquippedStat, times * bow.equipAbility); // also of the first bow before it is owned
         if (!gear.IsOwned)
             return;
-        var rate = times * gear.Equipped.At(gear.EffectiveLevel) * 0.01;
+        var rate = times * gear.Equipped.At(Math.Max(gear.EffectiveLevel, leastLevel)) * 0.01;
         if (bow != null)
             Amplify(StatString.AttackPower, bow.equipAtk);
         if (gear is PartsData part)

@@ -39,7 +39,7 @@ public sealed class GuildMainPage : GuildPage
     public override void OnWake()
     {
         base.OnWake();
-        Guilds.Contributed.Add(gains => Rewards.Show(gains), this);
+        Guilds.Contributed.Add(ShowGains, this);
     }
 
     public void EditIntroduction()
@@ -97,6 +97,14 @@ public sealed class GuildMainPage : GuildPage
         joinTypeButton.Words.Text = GuildTexts.JoinTerms(guild);
         joinTypeButton.IsOff = !IsMaster;
         exitButton.Words.Term = ExitTerm;
+    }
+
+    private void ShowGains(IReadOnlyList<Reward> gains)
+    {
+        if (IsLive)
+            Rewards.Show(gains);
+        else
+            BaseSimpleToastManager.Instance.ShowGains(gains); // once nothing lies over the battle
     }
 
     internal static void AskToExit(string exitTerm, string questionTerm, Action yes)

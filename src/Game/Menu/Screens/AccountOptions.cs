@@ -87,7 +87,7 @@ public sealed class AccountOptions : Component
     public void ChangeDevice() =>
         Confirm(
             "PopupLogout",
-            "OptionButtonChangeNotice",
+            ServerAddress.Ins.IsOwn ? "DataFolderMove" : "OptionButtonChangeNotice",
             destroys: false,
             () =>
             {
@@ -105,11 +105,8 @@ public sealed class AccountOptions : Component
         );
 
     /// <summary>Saves to the server, and quits when that is done.</summary>
-    private static void CloudSaveAndQuitJust()
-    {
-        UI_Controller.Ins.ShowProgressBar_Server();
+    private static void CloudSaveAndQuitJust() =>
         Client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT, true);
-    }
 
     private static void Confirm(string titleTerm, string term, bool destroys, Action confirmed)
     {

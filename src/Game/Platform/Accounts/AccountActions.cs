@@ -35,6 +35,7 @@ public static class AccountActions
                 return;
             server.Run(async ct =>
             {
+                using var waiting = UI_Controller.Ins.ShowProgressBar_Server();
                 var answer = await AskToDelete();
                 var wasLost = answer.Outcome == Outcome.Lost;
                 if (wasLost)

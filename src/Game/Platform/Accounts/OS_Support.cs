@@ -22,11 +22,10 @@ public sealed class OS_Support : Singleton<OS_Support>
     {
         if (kickOff.IsRunning)
             return;
-        UI_Controller.Ins.ShowProgressBar_GameService();
         kickOff = Run(async ct =>
         {
-            await Frames.Delay(Clock.Real, StartSeconds + (isRetry ? RetrySeconds : 0), ct);
-            UI_Controller.Ins.DismissProgressBar_GameService();
+            using (UI_Controller.Ins.ShowProgressBar_GameService())
+                await Frames.Delay(Clock.Real, StartSeconds + (isRetry ? RetrySeconds : 0), ct);
             SignIn(isRetry);
         });
     }

@@ -50,7 +50,7 @@ public sealed class QVAuth : Singleton<QVAuth>
         ReportTry(LoginType.Guest);
         Notices.Ask(
             Texts.Get("Warning"),
-            Texts.Get("ANONY_LOGIN"),
+            Texts.Get(ServerAddress.Ins.IsOwn ? "DataFolderHint" : "ANONY_LOGIN"),
             Texts.Get("Done"),
             () =>
             {
@@ -125,11 +125,7 @@ public sealed class QVAuth : Singleton<QVAuth>
     }
 
     /// <summary>Logs out once the server has the progress. A failed save changes nothing.</summary>
-    public void SaveAndLogOut()
-    {
-        Notices.Wait(true);
-        Client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT_LOGOUT, true);
-    }
+    public void SaveAndLogOut() => Client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT_LOGOUT, true);
 
     /// <summary>Forgets the player on this device, and quits.</summary>
     public void Logout_Auth(bool wasDeleted)
@@ -154,12 +150,10 @@ public sealed class QVAuth : Singleton<QVAuth>
         CancellationToken ct
     )
     {
-        Notices.Wait(true);
         var answer = await Client.Ask(action, "account", fields, ct);
         if (answer.Text("token") is { Length: > 0 } token)
         {
             Report("fb_auth_ok", type);
-            Notices.Wait(true);
             Client.firebase_auth_login_google_doing(type, token);
         }
         return answer;

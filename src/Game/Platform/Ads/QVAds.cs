@@ -86,23 +86,15 @@ public sealed class QVAds : Singleton<QVAds>
     /// <summary>Blocks input until an advertisement is ready; false when none loads in time.</summary>
     private async Task<bool> Prepare(CancellationToken ct)
     {
-        var progress = UI_Controller.Ins;
-        progress.ShowProgressBar_GameService();
-        try
-        {
-            if (!IsLoaded)
-                Load(0);
-            for (var second = 0; second < LoadWaitSeconds && !IsLoaded; second++)
-                await Frames.Delay(Clock.Real, 1, ct);
-            if (!IsLoaded)
-                return false;
-            await Frames.Delay(Clock.Real, PreShowSeconds, ct);
-            return true;
-        }
-        finally
-        {
-            progress.DismissProgressBar_GameService();
-        }
+        using var waiting = UI_Controller.Ins.ShowProgressBar_GameService();
+        if (!IsLoaded)
+            Load(0);
+        for (var second = 0; second < LoadWaitSeconds && !IsLoaded; second++)
+            await Frames.Delay(Clock.Real, 1, ct);
+        if (!IsLoaded)
+            return false;
+        await Frames.Delay(Clock.Real, PreShowSeconds, ct);
+        return true;
     }
 
     /// <summary>Whether it was seen to its end; null when the service failed.</summary>

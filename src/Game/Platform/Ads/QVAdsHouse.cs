@@ -17,9 +17,8 @@ public sealed class QVAdsHouse : IRewardedAdService
 
     public async Task<bool> Load(CancellationToken ct)
     {
-        UI_Controller.Ins.ShowProgressBar_GameService(ConfigSeconds + ImageSeconds);
+        using var waiting = UI_Controller.Ins.ShowProgressBar_GameService();
         var problem = await Fetch(ct);
-        UI_Controller.Ins.DismissProgressBar_GameService();
         if (problem != null)
             Log.Info(nameof(QVAdsHouse), problem);
         return problem == null;

@@ -24,6 +24,9 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(1)] public readonly DB_PrefInt alarmAgreeSec = new("alAgrSec");
     [CloudSaveTable(1)] public readonly DB_PrefInt alarmAgreeDetail = new("alAgrDtl");
 
+    // whose chat messages are hidden: -1 = not saved yet
+    [CloudSaveTable(1)] public readonly DB_PrefInt[] blockedUsers = Ints("chatBlk", 30, other: -1);
+
     // what this device has yet to settle with the server, or has settled
     public readonly DB_PrefString grantedGemOrders = new("gaRing");
     public readonly DB_PrefString pendingGuildAction = new("gdPending");
@@ -33,7 +36,6 @@ public sealed partial class DB_PlayerGameData
 
     // switches of this device
     public readonly DB_PrefInt onAutoTry = new("onAutoTry");
-    public readonly DB_PrefInt onAutoSkill = new("onAutoSkill");
     public readonly DB_PrefInt onAutoGacha = new("onAutoGacha");
     public readonly DB_PrefInt onAutoGachaEquip = new("onAutoGachaEquip");
     public readonly DB_PrefInt onAutoGachaSkill = new("onAutoGachaSkill");

@@ -20,6 +20,7 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(2)] public readonly DB_PrefInt[] skillSlotA = Ints("skSlotA", skillSlotCount);
     [CloudSaveTable(2)] public readonly DB_PrefInt[] skillSlotB = Ints("skSlotB", skillSlotCount);
     [CloudSaveTable(2)] public readonly DB_PrefInt[] skillSlotC = Ints("skSlotC", skillSlotCount);
+    [CloudSaveTable(2)] public readonly DB_PrefInt onAutoSkill = new("onAutoSkill");
     [CloudSaveTable(9)] public readonly DB_PrefInt[] skillLevel = Ints("skLv", skillCount, -1);
     [CloudSaveTable(9)] public readonly DB_PrefInt[] skillGrade = Ints("skGrd", skillCount);
     [CloudSaveTable(9)] public readonly DB_PrefInt[] skill1HaveCount = Ints("sk1Cnt", skillCount, -1);

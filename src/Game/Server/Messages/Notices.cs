@@ -36,13 +36,15 @@ internal static class Notices
     /// <summary>Closes the box of a topic that is no longer true.</summary>
     public static void Withdraw(string topic) => Find(topic)?.Object.Destroy();
 
-    /// <summary>Shows or hides the progress indicator.</summary>
-    public static void Wait(bool on)
+    /// <summary>Shows that the game waits for what the player has asked for.</summary>
+    public static async Task<T> ShowWaiting<T>(Task<T> answer, CancellationToken ct)
     {
-        if (on)
-            UI_Controller.Ins.ShowProgressBar_Server();
-        else if (UI_Controller.HasInstance)
-            UI_Controller.Ins.DismissProgressBar_Server();
+        T result;
+        using (UI_Controller.Ins.ShowProgressBar_Server())
+            result = await answer;
+        while (PopupManager.IsQuiet) // what comes of it would lie over a running mini-game
+            await Frames.Next(ct);
+        return result;
     }
 
     private static void Once(string key, Func<UI_PopUp?> make)

@@ -31,6 +31,12 @@ public sealed class ServerAddress
     public Task<ServerEndpoint> Endpoint { get; set; } =
         Task.FromException<ServerEndpoint>(new InvalidOperationException("The game was started without a server."));
 
+    /// <summary>
+    /// Whether it is this game's own. Its accounts are then in the player's data folder, and no sign-in brings them to
+    /// another computer.
+    /// </summary>
+    public bool IsOwn { get; set; }
+
     /// <summary>Starts the host's server anew; null where that is not the host's to do.</summary>
     public Func<Task<ServerEndpoint>>? Restart { get; set; }
 

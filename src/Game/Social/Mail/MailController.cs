@@ -81,12 +81,7 @@ public sealed class MailController : Singleton<MailController>
         if (RecoveryCooldownRemaining > 0 || IsBusy() || !QVServerAction.CheckOnline())
             return false;
         recoveryCooldownEnd = Time.RealNow + RecoveryCooldownSeconds;
-        Run(async ct =>
-        {
-            Notices.Wait(true);
-            await QVServerAction.Ins.mail_recovery_doing(PaidMails.Ring, ct);
-            Notices.Wait(false);
-        });
+        Run(ct => QVServerAction.Ins.mail_recovery_doing(PaidMails.Ring, ct));
         return true;
     }
 
@@ -114,12 +109,13 @@ public sealed class MailController : Singleton<MailController>
             claimsInFlight++;
             targets.ForEach(mail => mail.IsLocked = true);
             Announce();
-            Notices.Wait(true);
-            var receipts = await paid.SaveEarlierRuns(ct) ? await ask(ct) : null;
+            var isSaved = await Notices.ShowWaiting(paid.SaveEarlierRuns(ct), ct);
+            if (!isSaved)
+                Notices.Toast(Texts.Get("TransportError"));
+            var receipts = isSaved ? await ask(ct) : null;
             claimsInFlight--;
             isReceivingAll = false;
             targets.ForEach(mail => mail.IsLocked = false);
-            Notices.Wait(claimsInFlight > 0);
             List<Reward> given = [.. (receipts ?? []).SelectMany(ReceiveItem)];
             DB_Pref.FlushPrefs();
             Announce();

@@ -10,7 +10,7 @@ public sealed class Profiles : Singleton<Profiles>
 {
     private const int FirstZirerKey = 1000;
 
-    private bool isRequesting;
+    private Running opening;
 
     public static int OwnStageRank => QVServerAction.HasInstance ? QVServerAction.Ins.iRankingOrderMy_Stage : 0;
     public static double OwnBestPower => Math.Max(Data.bestPowerPoint.Value, Data.powerPoint.Value);
@@ -65,18 +65,15 @@ public sealed class Profiles : Singleton<Profiles>
     {
         if (user == QVServerAction.OwnUser)
             PopupManager.Instance.ShowPopup(GameScenePopupIndex.ProfilePopup);
-        else if (user >= 1 && !isRequesting && QVServerAction.CheckOnline())
-            Run(ct => OpenOther(user, ct));
+        else if (user >= 1 && !opening.IsRunning && QVServerAction.CheckOnline())
+            opening = PopupManager.Instance.RunInPopup(ct => OpenOther(user, ct));
     }
 
     private static bool IsMale(Gender gender) => gender == Gender.Unknown ? ArcherLook.IsMale : gender == Gender.Male;
 
-    private async Task OpenOther(int user, CancellationToken ct)
+    private static async Task OpenOther(int user, CancellationToken ct)
     {
-        isRequesting = true;
-        var profile = await QVServerAction.Ins.user_profile_show_doing(user, ct);
-        isRequesting = false;
-        if (profile != null)
+        if (await QVServerAction.Ins.user_profile_show_doing(user, ct) is { } profile)
             PopupManager.Instance.ShowPopup(new ProfilePopupArgs(profile));
     }
 }

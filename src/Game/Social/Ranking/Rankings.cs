@@ -84,7 +84,7 @@ public sealed class Rankings : Singleton<Rankings>
         ownRanksCooldownEnd = NextCooldownEnd;
         Run(async ct =>
         {
-            if (await QVServerAction.Ins.ranking_get_personal_doing(ct) is { } ranks)
+            if (await QVServerAction.Ins.ranking_get_personal_doing(ct, isBackground: true) is { } ranks)
                 ownRanks = ranks;
             else
                 ownRanksCooldownEnd = 0;

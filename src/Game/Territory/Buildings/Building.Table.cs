@@ -118,7 +118,7 @@ public sealed partial class Building
             Type = TerritoryBuildingType.MagicCircuit, Region = Research,
             Cells = data => new(data.magicCircuitRank, data.magicCircuitRankReward, data.magicCircuitUpgradeStartTime),
             Badge = TERRITORY_RESEARCH_MAGICCIRCUIT, IsIntroduced = data => data.relicSummonLevel.Value > 0,
-            UpgradeMission = CoreLevels, Goals = [10, 30, 100, 300, 500, 1000, 1500],
+            UpgradeMission = CoreLevels, Goals = [10, 30, 100, 300, 500, 1000, 1200],
         },
         new()
         {

@@ -116,6 +116,13 @@ public sealed class PopupManager : Singleton<PopupManager>
         bool MustWait() => IsSummoning || RunningFight.IsSpecial;
     }
 
+    /// <summary>
+    /// For work that asks the server and then opens or starts something. It ends when the popup on top closes or is covered:
+    /// a late answer must not take the player away from what he has gone on to.
+    /// </summary>
+    public Running RunInPopup(Func<CancellationToken, Task> work) =>
+        registry.Find(stack.Top) is { } popup ? popup.Run(work, Until.Inactive) : Run(work);
+
     /// <summary>Closes the popup if it is on top when the request's turn comes.</summary>
     public void HidePopup(GameScenePopupIndex id, bool autoDirection = true, Action? onComplete = null) =>
         Run(ct => Hide(id, autoDirection, onComplete, ct));

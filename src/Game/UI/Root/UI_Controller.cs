@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>The topmost interface of every scene: message boxes, progress indicators and touch blockers.</summary>
 public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
 {
-    /// <summary>A time-out that never expires.</summary>
-    private const float UntilDismissed = float.PositiveInfinity;
-
     [Wired]
     private UI_Progressbar uiProgressbar_Server = null!,
         uiProgressbar_GameService = null!;
@@ -34,15 +31,12 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     /// <summary>Like <see cref="SetTouchBlock"/>, with a second, independent blocker.</summary>
     public void SetTouchBlockFront(float seconds) => uiTouchBlockFront.Show(seconds);
 
-    /// <summary>Shows the indicator for a request to the game server.</summary>
-    public void ShowProgressBar_Server(float seconds = 10) => uiProgressbar_Server.Show(seconds);
+    /// <summary>Shows that the game waits for its server, until the result is disposed of.</summary>
+    /// <param name="blockedSeconds">After this time the player may go on meanwhile.</param>
+    public IDisposable ShowProgressBar_Server(float blockedSeconds = 10) => uiProgressbar_Server.Show(blockedSeconds);
 
     public void SetProgressBarText_Server(string text) => uiProgressbar_Server.SetLabelText(text);
 
-    public void DismissProgressBar_Server() => uiProgressbar_Server.Dismiss();
-
-    /// <summary>Shows the indicator for a sign-in service.</summary>
-    public void ShowProgressBar_GameService(float seconds = UntilDismissed) => uiProgressbar_GameService.Show(seconds);
-
-    public void DismissProgressBar_GameService() => uiProgressbar_GameService.Dismiss();
+    /// <summary>Shows that the game waits for a sign-in service, until the result is disposed of.</summary>
+    public IDisposable ShowProgressBar_GameService() => uiProgressbar_GameService.Show(float.PositiveInfinity);
 }

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A spinner over a dark screen. It hides itself after a time-out unless dismissed earlier.</summary>
+/// <summary>
+/// A spinner that is shown while anything waits. At first it darkens the screen and takes all touches; after a time-out the
+/// player may go on.
+/// </summary>
 public sealed class UI_Progressbar : Component
 {
     private const float TurnSeconds = 1;
@@ -20,7 +23,8 @@ public sealed class UI_Progressbar : Component
     private Label label = null!;
 
     private float darkness;
-    private float secondsLeft;
+    private float blockedSecondsLeft;
+    private int waits;
 
     public override void OnWake()
     {
@@ -28,18 +32,26 @@ public sealed class UI_Progressbar : Component
         darkness = backgroundImage.Color.A;
     }
 
-    /// <param name="seconds">The time-out.</param>
-    public void Show(float seconds = 10)
+    /// <summary>Shows it until the result is disposed of.</summary>
+    /// <param name="blockedSeconds">The time-out.</param>
+    public IDisposable Show(float blockedSeconds = 10)
     {
-        secondsLeft = seconds;
+        waits++;
+        blockedSecondsLeft = Math.Max(blockedSecondsLeft, blockedSeconds);
         label.Object.SetActive(false);
-        if (Object.ActiveSelf)
-            return;
-        Object.SetActive(true);
         var linear = new TweenOptions(Ease.Linear, Life: Until.Inactive);
-        backgroundImage.FadeTo(darkness, FadeSeconds, linear, 0);
-        rotationObj.ScaleTo(1, GrowSeconds, linear with { Ease = Ease.OutBack }, 0);
-        rotationCircle.TurnTo(0, TurnSeconds, linear with { Repeats = -1 }, 360);
+        if (!Object.ActiveSelf)
+        {
+            Object.SetActive(true);
+            rotationObj.ScaleTo(1, GrowSeconds, linear with { Ease = Ease.OutBack }, 0);
+            rotationCircle.TurnTo(0, TurnSeconds, linear with { Repeats = -1 }, 360);
+        }
+        if (!backgroundImage.Object.ActiveSelf)
+        {
+            backgroundImage.Object.SetActive(true);
+            backgroundImage.FadeTo(darkness, FadeSeconds, linear, 0);
+        }
+        return new Wait(this);
     }
 
     public void SetLabelText(string text)
@@ -48,12 +60,20 @@ public sealed class UI_Progressbar : Component
         label.Object.SetActive(true);
     }
 
-    public void Dismiss() => Object.SetActive(false);
-
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if ((secondsLeft -= Time.RealDelta) < 0)
-            Dismiss();
+        if (waits == 0) // not at once, since one request often follows another
+        {
+            blockedSecondsLeft = 0;
+            Object.SetActive(false);
+        }
+        if ((blockedSecondsLeft -= Time.RealDelta) < 0)
+            backgroundImage.Object.SetActive(false);
+    }
+
+    private sealed class Wait(UI_Progressbar bar) : IDisposable
+    {
+        public void Dispose() => bar.waits--;
     }
 }

@@ -22,7 +22,7 @@ public static class Fighting
 
     /// <summary>With <see cref="SweepKills"/>, the measured kill rate that opens the sweep.</summary>
     public const int SweepChapter = 19;
-    public const int SweepKills = 400;
+    public const int SweepKills = 350;
 
     /// <summary>Of critical damage and of defence penetration.</summary>
     public const float MaxLevelBonus = 0.2f;

@@ -97,15 +97,21 @@ public sealed class ZirerPopup : PopupObjectParent
             OpenPresets();
     }
 
-    public void OpenPresets() =>
-        StageManager.ActOutsideFight(
-            () => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerPresetPopup),
-            notifyFormationChanged: false
-        );
+    public void OpenParty()
+    {
+        ZirerSelection.SelectForEmptyPlace();
+        OpenPresets();
+    }
 
     public void OpenDetails() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerDetailInfoPopup);
 
     public void ExplainDamage() => bubble.Open(bubblePlace, Texts.Get("ZirerATK"), Texts.Get("ZirerDmgInfo"));
+
+    private static void OpenPresets() =>
+        StageManager.ActOutsideFight(
+            () => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerPresetPopup),
+            notifyFormationChanged: false
+        );
 
     private void LeadIfInSight()
     {

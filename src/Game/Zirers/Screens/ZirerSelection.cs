@@ -29,4 +29,12 @@ public sealed class ZirerSelection : Singleton<ZirerSelection>
 
     /// <summary>Selects by the player's own choice, which its element's tab comes back to.</summary>
     public static void Pick(int number) => Instance.history[ZirerDatabase.GetZirerType(number)] = SelectNum = number;
+
+    /// <summary>Selects the strongest of those who could fill an empty place, unless the selected one could.</summary>
+    public static void SelectForEmptyPlace()
+    {
+        int[] fitting = [.. ZirerParty.ForEmptyPlaces.OrderByDescending(ZirerDatabase.GetZirerRank)];
+        if (fitting.Length > 0 && !fitting.Contains(SelectNum))
+            SelectNum = fitting[0];
+    }
 }

@@ -7,9 +7,6 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
 {
     private const int MostArrowSteps = 4;
 
-    // From here on damage decides, so gear stays worn until the stronger one has as many of the best potentials.
-    private const int FirstStageOfDamage = 940;
-
     /// <summary>What is worn, and what will be after some levels.</summary>
     public static IEnumerable<Gear> WorthRaising =>
         ArrowData.AllGear.Where(gear =>
@@ -20,13 +17,13 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
     {
         Merge("bowsTab", GearSeries.Bows);
         EnhanceNext(Bows.Next);
-        Equip(Bows.Best, Bows.InHand);
+        Equip(Bows.Best);
         Enhance(Bows.InHand);
         Merge("partsTab", GearSeries.Parts);
         foreach (var kind in CastleParts.OpenKinds.Where(OpenTab))
         {
             EnhanceNext(kind.Next);
-            Equip(kind.Best, kind.Equipped);
+            Equip(kind.Best);
             Enhance(kind.Equipped);
         }
         if (Open("popupButtonController/equip", "subArrowTab"))
@@ -56,16 +53,10 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
         }
     }
 
-    private void Equip(Gear? gear, Gear? worn)
+    private void Equip(Gear? gear)
     {
-        if (
-            gear is { IsOwned: true, IsEquipped: false }
-            && (Data.clearStage.Value < FirstStageOfDamage || BestLines(gear) >= BestLines(worn))
-            && Select(gear)
-        )
+        if (gear is { IsOwned: true, IsEquipped: false } && Select(gear))
             Click("equipButton");
-
-        static int BestLines(Gear? gear) => gear?.PotentialLines.Count(PotentialErrand.IsBest) ?? 0;
     }
 
     private bool OpenTab(GearSeries kind) => Click(TabOf(kind));

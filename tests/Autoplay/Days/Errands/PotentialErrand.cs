@@ -24,12 +24,6 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
 
     private static decimal Dice => Items.Amount(MoneyVisualType.Dice);
 
-    /// <summary>
-    /// No other line is worth more: after some months the other stats are so high that one adds next to nothing.
-    /// </summary>
-    public static bool IsBest(AbilityLine line) =>
-        line.Type.Value == (int)AbilityType.BossMonsterD && line.Grade.Value >= (int)Rank.S;
-
     protected override void Do()
     {
         foreach (var gear in GearErrand.WorthRaising)
@@ -108,6 +102,12 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
     }
 
     private static IEnumerable<AbilityLine> OpenLines(Reroll reroll) => reroll.Lines.Take(reroll.Unlocked);
+
+    /// <summary>
+    /// No other line is worth more: after some months the other stats are so high that one adds next to nothing.
+    /// </summary>
+    private static bool IsBest(AbilityLine line) =>
+        line.Type.Value == (int)AbilityType.BossMonsterD && line.Grade.Value >= (int)Rank.S;
 
     private static bool IsGood(AbilityLine line) =>
         line.Grade.Value >= (int)Rank.A && Wanted.Contains((AbilityType)line.Type.Value);

@@ -11,6 +11,9 @@ public sealed class AccountLinkingPage : GiftPage
         linkedMark = null!,
         claimButton = null!;
 
+    [Wired]
+    private Label hint = null!;
+
     protected override OneTimeGift Gift => OneTimeGift.AccountLinking;
 
     private static QVServerAction Client => QVServerAction.Ins;
@@ -19,6 +22,8 @@ public sealed class AccountLinkingPage : GiftPage
     {
         base.OnWake();
         Client.Linked.Add(Refresh, this);
+        if (ServerAddress.Ins.IsOwn)
+            hint.Term = "DataFolderHint";
     }
 
     public override void OnEnable()

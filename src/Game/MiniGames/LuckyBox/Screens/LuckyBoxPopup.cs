@@ -13,7 +13,6 @@ public sealed class LuckyBoxPopup : FullScreenGame
     private const float UpgradeLockSeconds = 0.2f;
     private const float ResultDelaySeconds = 1;
     private const float SaveLimitSeconds = 45;
-    private const float WaitingSignSeconds = 50;
 
     [Wired]
     private LuckyBoxBet bet = null!;
@@ -39,7 +38,6 @@ public sealed class LuckyBoxPopup : FullScreenGame
 
     /// <summary>The start, the stage's clock or the result: each replaces the one before.</summary>
     private Running step;
-    private bool isSaving;
     private double upgradeLockedUntil;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.LuckyBoxPopup;
@@ -65,7 +63,6 @@ public sealed class LuckyBoxPopup : FullScreenGame
     {
         step.Stop();
         box.StandStill();
-        ShowSaving(false);
         ReturnStake();
         Current = null;
         base.OnHide();
@@ -80,7 +77,6 @@ public sealed class LuckyBoxPopup : FullScreenGame
         ClosePanels();
         box.Appear();
         bet.Show();
-        Input.IgnoreSecondPress(); // the stake's slider appears in the place of the result's button
     }
 
     public void ShowRules() => OpenRules(canStart: false);
@@ -132,8 +128,6 @@ public sealed class LuckyBoxPopup : FullScreenGame
     {
         if (Current is not { IsOver: false } || Time.RealNow < upgradeLockedUntil || !QVServerAction.CheckOnline())
             return;
-        if (Current.Stage == 1)
-            Input.IgnoreSecondPress(); // the button that cashes out appears in this one's place
         Current.Open();
         if (!Current.HasExploded)
             SoundManager.PlayInterface("SFX/RelicOpen");
@@ -227,6 +221,8 @@ public sealed class LuckyBoxPopup : FullScreenGame
         var due = Time.RealNow + ResultDelaySeconds;
         while (run.Payout > 0 && !await Save(QVGameSetting.CLOUD_SAVE_LUCKYBOX_RESULT, ct))
         {
+            if (!QVServerAction.IsOnline)
+                return; // the end of a login has a message of its own, which leads out of the game
             var isRead = false;
             UI_PopUp.MakePopUp_OK(Texts.Get("NETWORK_ERROR"), Texts.Get(NetworkTrouble), () => isRead = true);
             await Frames.Until(() => isRead, ct);
@@ -240,22 +236,12 @@ public sealed class LuckyBoxPopup : FullScreenGame
     {
         if (!QVServerAction.IsOnline)
             return false;
-        ShowSaving(true);
+        using var waiting = UI_Controller.Ins.ShowProgressBar_Server(SaveLimitSeconds);
         bool? hasArrived = null;
         var limit = Time.RealNow + SaveLimitSeconds;
         var saving = Run(async token => hasArrived = await QVServerAction.Ins.SaveToServer(reason, token));
         await Frames.Until(() => hasArrived != null || Time.RealNow >= limit, ct);
         saving.Stop();
-        ShowSaving(false);
         return hasArrived == true;
-    }
-
-    private void ShowSaving(bool isShown)
-    {
-        if (isShown)
-            UI_Controller.Ins.ShowProgressBar_Server(WaitingSignSeconds);
-        else if (isSaving)
-            UI_Controller.Ins.DismissProgressBar_Server();
-        isSaving = isShown;
     }
 }
