@@ -4,6 +4,9 @@ namespace Game;
 public sealed class RaidShopItem
 {
     public required Reward Reward { get; init; }
+
+    /// <summary>The amount grows to this share of what the player earns of it in a day.</summary>
+    public decimal DayShare { get; init; }
     public required int Price { get; init; }
 
     /// <summary>A castle skin counts as bought while it is owned.</summary>
@@ -11,6 +14,8 @@ public sealed class RaidShopItem
 
     /// <summary>Unique among the goods of a period: it chooses their counter, and a season good's limit.</summary>
     public required int ItemNumber { get; init; }
+
+    private decimal Amount => Math.Max(Reward.Amount, Income.OfDay(Reward.Type, DayShare));
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
@@ -27,7 +32,10 @@ public sealed class RaidShopItem
         };
 
     public Goods GoodsIn(RaidMode raid) =>
-        new(new Cost(raid.Data.Token, Price), Reward, Quota.Bought, Quota.Limit) { LimitType = Period };
+        new(new Cost(raid.Data.Token, Price), Reward with { Amount = Amount }, Quota.Bought, Quota.Limit)
+        {
+            LimitType = Period,
+        };
 
     /// <summary>Buys and shows the goods. A soul stone of choice is paid for only once it is chosen.</summary>
     /// <param name="bought">Runs when tokens and goods have changed hands.</param>

@@ -30,8 +30,9 @@ public readonly record struct SummonOrder(SummonBanner Banner, int Times, bool I
     public Cost Diamonds =>
         new(MoneyVisualType.Diamond, IsAd ? 0 : (Times - TicketDraws) * Banner.DiamondsPerDraw, DiaSpendSource.Gacha);
 
-    /// <summary>It takes only diamonds, though the player has tickets that would pay for a smaller one.</summary>
-    public bool PassesOverTickets => TicketDraws == 0 && Diamonds.Amount > 0 && TicketsHeld >= Least;
+    /// <summary>The tickets that it leaves for diamonds, though they would pay for a smaller one.</summary>
+    public decimal TicketsPassedOver =>
+        TicketDraws == 0 && Diamonds.Amount > 0 && TicketsHeld >= Least ? TicketsHeld : 0;
 
     /// <summary>Null when it can be carried out.</summary>
     public string? RefusedBecause =>

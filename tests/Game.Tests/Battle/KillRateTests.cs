@@ -13,7 +13,7 @@ public sealed class KillRateTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Theory]
-    [InlineData(900, 1, 75, 400, true), InlineData(900, 1, 75.2, 399, false)]
+    [InlineData(900, 1, 85.7, 350, true), InlineData(900, 1, 86, 349, false)]
     [InlineData(899, 1, 60, 500, false), InlineData(900, 0, 180, 167, false), InlineData(900, 0, 60, 500, false)]
     public void A_fast_rate_on_a_late_stage_opens_the_sweep(int stage, int level, float seconds, int rate, bool opens)
     {
@@ -44,6 +44,30 @@ public sealed class KillRateTests : IDisposable
         Data.nowStage.Value = 1;
         GlobalEventModule.EmitEvent(StageEvent.Ready);
         Assert.Equal((-1, 1000), Saved);
+    }
+
+    [Fact]
+    public void An_easy_stages_rate_counts_in_full_on_no_harder_one_that_is_chosen()
+    {
+        KillRate.Save(99, 150);
+        StageSelect.Choose(49);
+        Assert.Equal(150, KillRate.Now);
+        KillRate.Save(49, 400);
+        StageSelect.Choose(99);
+        Assert.Equal(150, KillRate.Now);
+        StageSelect.Choose(49);
+        Assert.Equal(400, KillRate.Now);
+    }
+
+    [Fact]
+    public void Who_wins_a_new_stage_keeps_the_rate_there_and_on_the_way_back()
+    {
+        KillRate.Save(49, 400);
+        (Data.nowStage.Value, Data.clearStage.Value) = (55, 54);
+        StageProgress.ClearStage();
+        Assert.Equal((56, 400), (Stages.Now, KillRate.Now));
+        StageSelect.Choose(53);
+        Assert.Equal(400, KillRate.Now);
     }
 
     [Fact]

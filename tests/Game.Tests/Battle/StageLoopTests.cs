@@ -42,6 +42,17 @@ public sealed class StageLoopTests : IDisposable
         Assert.NotEmpty(Monsters.Living);
     }
 
+    [Theory, InlineData(50), InlineData(60), InlineData(75)]
+    public void Every_frame_rate_brings_five_monsters_a_second(int framesPerSecond)
+    {
+        Start(stage: 10);
+        SpawnManager.Instance.GlobalMaxMonsterCount = 100;
+        game.Seconds(1);
+        var before = Monsters.Living.Count;
+        game.Frames(10 * framesPerSecond, 1f / framesPerSecond);
+        Assert.InRange(Monsters.Living.Count - before, 49, 51);
+    }
+
     [Fact]
     public void One_number_can_replace_the_size_of_all_crowds_and_waves()
     {

@@ -19,10 +19,12 @@ public sealed class BirdFlightTests
     }
 
     [Fact]
-    public void A_long_frame_moves_the_bird_only_a_twentieth_of_a_second()
+    public void A_long_frame_moves_the_bird_as_far_as_many_short_ones()
     {
-        var game = new BirdFlight(new FixedRandom(0));
-        game.Step(0.3f);
-        Assert.Equal(0.2125, game.Height, tolerance: 0.0001);
+        var (slow, smooth) = (new BirdFlight(new FixedRandom(0)), new BirdFlight(new FixedRandom(0)));
+        slow.Play(0.3f);
+        for (var frame = 0; frame < 18; frame++)
+            smooth.Play(1 / 60f);
+        Assert.Equal(smooth.Height, slow.Height, tolerance: 0.0001f);
     }
 }

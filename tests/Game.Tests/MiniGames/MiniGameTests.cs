@@ -86,6 +86,16 @@ public sealed class MiniGameTests : IDisposable
     }
 
     [Fact]
+    public void Of_thirty_clicks_a_second_about_half_count()
+    {
+        var player = Open(GameScenePopupIndex.SlimeClickerPopup);
+        player.Start();
+        for (var click = 0; click < 60; click++)
+            game.Tap(Input.Position);
+        Assert.InRange(player.Screen.Current.Score, 32, 37);
+    }
+
+    [Fact]
     public void The_battles_news_stay_off_a_running_game_and_a_finished_quest_is_told_afterwards()
     {
         var player = Open(GameScenePopupIndex.LuckyRoulettePopup);
@@ -104,17 +114,17 @@ public sealed class MiniGameTests : IDisposable
     }
 
     [Fact]
-    public void Power_saving_waits_for_a_games_end_and_leaves_the_battle_hidden()
+    public void Power_saving_begins_while_a_game_waits_for_a_click_and_leaves_the_battle_hidden()
     {
         var saving = EnergySaveController.Instance;
         Options.Ins.Choose(Option.AutoEnergyMode, true);
         QVGameSetting.Ins.i_on_energy_saving = 3;
-        var player = Open(GameScenePopupIndex.GoblinCatchPopup);
+        var player = Open(GameScenePopupIndex.SmashDistancePopup);
         player.Start();
 
-        game.Until(() => saving.IsSaving, limit: 40);
+        game.Until(() => saving.IsSaving, limit: 4);
 
-        Assert.Equal(MiniGameState.Result, player.Screen.State);
+        Assert.Equal(MiniGameState.Playing, player.Screen.State);
 
         saving.StopEnergySaving();
 

@@ -89,6 +89,14 @@ public sealed class RaidRuleTests : IDisposable
         Assert.Equal(frame, rewards?.ElementAtOrDefault(4) is { Amount: 1 } last ? last.Index : null);
     }
 
+    [Theory, InlineData(100, 20), InlineData(1000, 180)]
+    public void Castle_stones_grow_with_a_days_income(int clearedStages, int amount)
+    {
+        Data.clearStage.Value = clearedStages - 1;
+        var stones = RaidMode.World.Data.Shop.Single(item => item.Reward.Type == MoneyVisualType.CastleStone);
+        Assert.Equal(amount, stones.GoodsIn(RaidMode.World).Reward.Amount);
+    }
+
     [Fact]
     public void Everything_in_the_shops_is_sold_up_to_its_limit_and_no_further()
     {

@@ -229,6 +229,31 @@ public sealed class SummonScreenTests
     }
 
     [Fact]
+    public void Diamonds_in_place_of_tickets_are_asked_about_once_whatever_is_summoned_in_between()
+    {
+        using var game = Open(Weapon, Players.Midway);
+        (Data.weaponTicket.Value, Data.coreTicket.Value, Data.diamond.Value) = (20, 10, 9000);
+        game.TapEach("thirtyButton", "answers/ok");
+        Finish(game);
+        foreach (
+            var (button, tickets, diamonds) in new[] { ("again1", 20, 3000), ("again0", 10, 3000), ("again0", 0, 3000) }
+        )
+        {
+            game.Tap(button);
+            Finish(game);
+            Assert.Equal((tickets, diamonds), (Data.weaponTicket.Value, (int)Data.diamond.Value));
+        }
+        game.Tap("closeResult");
+        game.Tap("content/Core");
+        game.Tap("tenButton");
+        Finish(game);
+        game.Tap("closeResult");
+        game.Tap("content/Weapon");
+        game.TapEach("tenButton", "answers/cancel");
+        Assert.Equal((0, 3000), (Data.coreTicket.Value, (int)Data.diamond.Value));
+    }
+
+    [Fact]
     public void A_double_click_on_the_way_out_pays_for_no_further_summon()
     {
         using var game = Open(Weapon, Players.Midway);

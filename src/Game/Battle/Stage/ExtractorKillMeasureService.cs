@@ -77,8 +77,7 @@ public sealed class ExtractorKillMeasureService : Singleton<ExtractorKillMeasure
         if (minutes <= 0)
             return;
         var rate = Math.Max(1, (int)MathF.Round((float)(GoalKillCount / minutes)));
-        Data.killCountStage.Value = rate;
-        Data.killCountMeasuredStage.Value = observedStage;
+        KillRate.Save(observedStage, rate);
         Fighting.ReportKillRate(observedStage, rate);
         if (QVServerAction.HasInstance)
             QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_KILL_MEASURE_COMPLETE, false);

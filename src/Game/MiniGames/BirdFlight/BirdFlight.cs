@@ -49,7 +49,6 @@ public sealed class BirdFlight(Random random) : MiniGame
 
     public override void Step(float seconds)
     {
-        seconds = Math.Min(seconds, LongestMoveSeconds);
         speed = Math.Max(speed - Gravity * seconds, -FastestFall);
         Height += speed * seconds;
         if (IsHit)

@@ -12,7 +12,6 @@ public sealed class CoinShelf
     public const float PusherSize = 1.1f;
 
     private const float SliceSeconds = 0.02f;
-    private const float LongestStepSeconds = 0.1f;
     private const float Gravity = 9.81f * 1.6f;
     private const float BoxFriction = 0.4f;
     private const float PusherMiddle = -3.65f;
@@ -63,7 +62,7 @@ public sealed class CoinShelf
 
     public void Step(float seconds)
     {
-        unspentSeconds += Math.Min(seconds, LongestStepSeconds);
+        unspentSeconds += seconds;
         for (; unspentSeconds >= SliceSeconds; unspentSeconds -= SliceSeconds)
         {
             phase += SliceSeconds * SwaysPerSecond * MathF.Tau;

@@ -6,8 +6,8 @@ namespace Game;
 /// </summary>
 public abstract class MiniGame
 {
-    /// <summary>The longest step that movement takes at once. Timers take the whole frame.</summary>
-    protected const float LongestMoveSeconds = 0.05f;
+    /// <summary>Longer frames are played in several steps, so that a slow computer plays the same game.</summary>
+    private const float LongestStepSeconds = 1 / 60f;
 
     public bool IsOver { get; protected set; }
 
@@ -19,6 +19,14 @@ public abstract class MiniGame
 
     /// <summary>Multiplies what the game pays by <see cref="MiniGameInfo.GoldPerPoint"/>.</summary>
     public virtual decimal GoldFactor => 1;
+
+    /// <summary>Plays on for a frame of any length.</summary>
+    public void Play(float seconds)
+    {
+        var steps = MathF.Ceiling(seconds / LongestStepSeconds);
+        for (var i = 0; i < steps && !IsOver; i++)
+            Step(seconds / steps);
+    }
 
     public abstract void Step(float seconds);
 }

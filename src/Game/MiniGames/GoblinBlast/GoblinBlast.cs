@@ -60,11 +60,10 @@ public sealed class GoblinBlast : MiniGame
 
     public override void Step(float seconds)
     {
-        var moveSeconds = Math.Min(seconds, LongestMoveSeconds);
         foreach (var goblin in goblins)
-            goblin.Walk(moveSeconds);
+            goblin.Walk(seconds);
         if (blasts.Count > 0)
-            StepBlasts(moveSeconds);
+            StepBlasts(seconds);
         else if (pauseLeft > 0 && (pauseLeft -= seconds) <= 0)
             SpawnWave();
     }

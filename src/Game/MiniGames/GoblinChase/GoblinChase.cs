@@ -58,7 +58,6 @@ public sealed class GoblinChase(Random random) : MiniGame
 
     public override void Step(float seconds)
     {
-        seconds = Math.Min(seconds, LongestMoveSeconds); // a long frame must not carry the hero through a rock
         Speed = Math.Min(TopSpeed, Speed + Acceleration * seconds);
         Score = hero.X += Speed * seconds;
         if (Jumps > 0)

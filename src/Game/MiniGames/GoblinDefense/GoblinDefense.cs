@@ -44,11 +44,10 @@ public sealed class GoblinDefense(Random random) : TimedGame(30)
     public override void Step(float seconds)
     {
         base.Step(seconds);
-        var moveSeconds = Math.Min(seconds, 2 * LongestMoveSeconds);
         for (var i = walkers.Count - 1; i >= 0 && Lives > 0; i--)
-            Move(walkers[i], moveSeconds);
+            Move(walkers[i], seconds);
         IsOver |= Lives == 0;
-        if (!IsOver && (nextSpawnIn -= moveSeconds) <= 0)
+        if (!IsOver && (nextSpawnIn -= seconds) <= 0)
             Spawn();
     }
 

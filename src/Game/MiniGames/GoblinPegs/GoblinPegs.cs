@@ -121,7 +121,7 @@ public sealed class GoblinPegs : MiniGame
     public override void Step(float seconds)
     {
         slowMotionLeft -= seconds;
-        var moveSeconds = Math.Min(seconds, LongestMoveSeconds) * (slowMotionLeft > 0 ? SlowMotionScale : 1);
+        var moveSeconds = seconds * (slowMotionLeft > 0 ? SlowMotionScale : 1);
         BucketX = Math.Clamp(BucketX + bucketSpeed * moveSeconds, -BucketRange, BucketRange);
         if (BucketX == MathF.CopySign(BucketRange, bucketSpeed))
             bucketSpeed = -bucketSpeed;

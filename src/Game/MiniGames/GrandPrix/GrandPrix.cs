@@ -92,7 +92,7 @@ public sealed class GrandPrix : MiniGame
 
     public override void Step(float seconds)
     {
-        seconds = Math.Min(seconds, LongestMoveSeconds) * TimeScale;
+        seconds *= TimeScale;
         raceSeconds += seconds;
         boost *= MathF.Pow(2, -seconds / BoostHalfLifeSeconds);
         Spurt.Step(seconds);

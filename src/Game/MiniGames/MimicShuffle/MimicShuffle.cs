@@ -85,7 +85,7 @@ public sealed class MimicShuffle : MiniGame
 
     public override void Step(float seconds)
     {
-        phaseSeconds += Math.Min(seconds, LongestMoveSeconds);
+        phaseSeconds += seconds;
         switch (Phase)
         {
             case RoundPhase.Reveal:

@@ -106,7 +106,7 @@ public sealed class PegDrop : MiniGame
             return true;
         for (var i = 0; i < SubSteps; i++)
         {
-            ball.Fall(Gravity, Math.Min(seconds, LongestMoveSeconds) / SubSteps);
+            ball.Fall(Gravity, seconds / SubSteps);
             ball.BounceOffWalls(HalfWidth + WallClearance, WallRestitution);
             foreach (var pin in pins)
                 BounceOff(pin, ball);

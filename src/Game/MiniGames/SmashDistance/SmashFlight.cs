@@ -16,7 +16,6 @@ public sealed class SmashFlight
     private const float RestSpeed = 0.2f;
     private const float RestSeconds = 1.5f;
     private const float LongestFlightSeconds = 60;
-    private const int MaxSubSteps = 8;
     private const float DegreesPerMetre = -60;
 
     private readonly List<Obstacle> obstacles = [];
@@ -55,15 +54,7 @@ public sealed class SmashFlight
     public Signal Bounced { get; } = new();
     public Signal<Obstacle> Kicked { get; } = new();
 
-    /// <summary>Moves in steps of about a metre.</summary>
     public void Step(float seconds)
-    {
-        var steps = Math.Clamp((int)MathF.Ceiling(seconds * Velocity.Length()), 1, MaxSubSteps);
-        for (var i = 0; i < steps && !HasEnded; i++)
-            Move(seconds / steps);
-    }
-
-    private void Move(float seconds)
     {
         flightSeconds += seconds;
         Velocity = (Velocity - new Vector2(0, Gravity * seconds)) * Math.Max(0, 1 - AirDrag * seconds);

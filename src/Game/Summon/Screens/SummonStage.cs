@@ -6,6 +6,7 @@ namespace Game.Screens;
 public sealed class SummonStage : Component
 {
     private const float InterludeSeconds = 1.3f;
+    private const decimal PaidWithTickets = -1;
 
     /// <summary>By <see cref="SummonBlock"/>.</summary>
     private static readonly (string Sound, string Cover)[] Styles =
@@ -47,8 +48,11 @@ public sealed class SummonStage : Component
     private SummonBanner banner = null!;
     private Running summoning;
 
-    /// <summary>What the latest summon has taken; null when it needed diamonds.</summary>
-    private MoneyVisualType? ticketInUse;
+    /// <summary>
+    /// By ticket, how many of them the latest summon has passed over for diamonds; <see cref="PaidWithTickets"/> when it
+    /// took none.
+    /// </summary>
+    private readonly Dictionary<MoneyVisualType, decimal> passedOver = [];
 
     public Signal Closed { get; } = new();
     public bool IsSummoning => summoning.IsRunning;
@@ -78,7 +82,7 @@ public sealed class SummonStage : Component
     {
         if (IsSummoning)
             return;
-        if ((order.PassesOverTickets || RunsOutOfTickets(order)) && order.RefusedBecause == null)
+        if (TurnsToDiamonds(order) && order.RefusedBecause == null)
             UI_PopUp.MakePopUp_OK_CANCEL(
                 Texts.Format("SummonTimes", order.Times),
                 Texts.Format(
@@ -99,7 +103,6 @@ public sealed class SummonStage : Component
         if (IsSummoning)
             return;
         Hide();
-        Input.IgnoreSecondPress();
         Closed.Raise();
     }
 
@@ -125,10 +128,12 @@ public sealed class SummonStage : Component
     }
 
     /// <summary>
-    /// Tickets were enough until now, and this one takes diamonds: a press is asked about, and a repeat ends.
+    /// It takes diamonds where tickets have paid until now, or would pay for a smaller one: a press is asked about once,
+    /// and a repeat ends.
     /// </summary>
-    private bool RunsOutOfTickets(SummonOrder order) =>
-        ticketInUse != null && ticketInUse == order.Banner.Ticket && order.Diamonds.Amount > 0;
+    private bool TurnsToDiamonds(SummonOrder order) =>
+        order is { Diamonds.Amount: > 0, Banner.Ticket: { } ticket }
+        && order.TicketsPassedOver != passedOver.GetValueOrDefault(ticket);
 
     private static bool Accepts(SummonOrder order)
     {
@@ -147,7 +152,7 @@ public sealed class SummonStage : Component
         {
             while (await SummonOnce(order, ct))
             {
-                if (Auto.Value == 0 || order.IsAd || RunsOutOfTickets(order))
+                if (Auto.Value == 0 || order.IsAd || TurnsToDiamonds(order))
                     break;
             }
         }
@@ -166,8 +171,8 @@ public sealed class SummonStage : Component
             return false;
         if ((order.IsAd && !await WatchAd(ct)) || !Accepts(order))
             return false;
-        if (!order.IsAd)
-            ticketInUse = order.Diamonds.Amount == 0 ? order.Banner.Ticket : null;
+        if (!order.IsAd && banner.Ticket is { } ticket)
+            passedOver[ticket] = order.Diamonds.Amount > 0 ? order.TicketsPassedOver : PaidWithTickets;
         var prizes = Summons.Instance.Roll(order);
         var (sound, cover) = Styles[(int)banner.Block];
         OpenCurtain();

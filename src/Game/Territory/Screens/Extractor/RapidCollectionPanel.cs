@@ -57,12 +57,11 @@ public sealed class RapidCollectionPanel : Component
     {
         shown = Extractor.RollRapid();
         preview.Show(shown);
-        var rate = DB_PlayerGameData.Ins.killCountStage.Value;
         offer.Text = Texts.Format(
             "RapidityDesc",
             Stages.ChapterOf(Stages.Now) + 1,
             Stages.CurrentStage + 1,
-            rate,
+            KillRate.Now,
             Extractor.RapidityHour,
             NumberText.Percent(Extractor.Stats.ProductionPerHourPercent)
         );
