@@ -87,6 +87,8 @@ internal sealed unsafe partial class GameWindow : IDisposable
             var now = clock.Elapsed.TotalSeconds;
             Step(now - last, IsIdle ? IdleStepSeconds : MaxStepSeconds);
             last = now;
+            var isWatched = visible && app.HasFocus && Game.Screens.EnergySaveController.IsFightShown;
+            ScreenSaver.Allow(window, !isWatched);
             screen.VSync = Display.VSync;
             if (visible && screen.IsReady && Display.TakeDraw())
                 screen.Show(Draw, presents: !Display.KeepsPicture);
@@ -153,7 +155,6 @@ internal sealed unsafe partial class GameWindow : IDisposable
         if (window == null)
             throw new InvalidOperationException($"The window cannot be opened ({SDL_GetError()}).");
         SDL_SetWindowMinimumSize(window, 640, 360);
-        SDL_DisableScreenSaver();
         return window;
     }
 

@@ -20,8 +20,8 @@ public static class Input
     public static bool Pressed => Queue.Pressed;
     public static bool Released => Queue.Released;
 
-    /// <summary>Whether the player did anything in this frame, if only move the mouse.</summary>
-    public static bool IsUsed => Queue.IsUsed;
+    /// <summary>Real seconds since the player last did anything, if only move the mouse, or since the start.</summary>
+    public static double IdleSeconds => Time.RealNow - Queue.LastUsedAt;
 
     /// <summary>The last position of the mouse or first finger.</summary>
     public static Vector2 Position => Queue.Position;
@@ -100,7 +100,7 @@ public sealed class InputQueue
     internal Vector2 Position { get; private set; }
     internal bool Pressed { get; private set; }
     internal bool Released { get; private set; }
-    internal bool IsUsed { get; private set; }
+    internal double LastUsedAt { get; private set; }
     internal Signal Back { get; } = new();
     internal Signal<Key> KeyDown { get; } = new();
     internal Signal<string> Typed { get; } = new();
@@ -162,7 +162,8 @@ public sealed class InputQueue
     private void Handle()
     {
         Pressed = Released = false;
-        IsUsed = events.Count > 0;
+        if (events.Count > 0)
+            LastUsedAt = Time.RealNow;
         pointers.RemoveAll(p => p.Phase is PointerPhase.Ended or PointerPhase.Cancelled);
         for (var i = 0; i < pointers.Count; i++)
         {

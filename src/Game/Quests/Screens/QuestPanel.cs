@@ -118,7 +118,7 @@ public sealed class QuestPanel : Component
     private void ShowText()
     {
         if (Quests.Current is { } quest)
-            questText.Text = $"{quest.Id + 1}. {quest.Text}";
+            questText.Text = $"{NumberText.Full(quest.Id + 1)}. {quest.Text}";
     }
 
     private void ShowProgress()
