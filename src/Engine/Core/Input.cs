@@ -124,7 +124,12 @@ public sealed class InputQueue
 
     public void Wheel(Vector2 at, float clicks) => events.Enqueue(() => Router?.OnWheel(at, clicks));
 
-    public void Type(string text) => events.Enqueue(() => Typed.Raise(text));
+    public void Type(string text) =>
+        events.Enqueue(() =>
+        {
+            lastPress = null; // whoever types between two presses of Enter means both
+            Typed.Raise(text);
+        });
 
     public void Compose(string text) => events.Enqueue(() => Composing.Raise(text));
 
