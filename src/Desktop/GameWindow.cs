@@ -87,6 +87,8 @@ internal sealed unsafe partial class GameWindow : IDisposable
             var now = clock.Elapsed.TotalSeconds;
             Step(now - last, IsIdle ? IdleStepSeconds : MaxStepSeconds);
             last = now;
+            var isWatched = visible && app.HasFocus && Game.Screens.EnergySaveController.IsFightShown;
+            ScreenSaver.Allow(window, !isWatched);
             screen.VSync = Display.VSync;
             if (visible && screen.IsReady && Display.TakeDraw())
                 screen.Show(Draw, presents: !Display.KeepsPicture);
@@ -132,6 +134,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
         // Windows and macOS have their own way to OpenGL, and no EGL.
         if (OperatingSystem.IsLinux())
             SDL_SetHint("SDL_VIDEO_FORCE_EGL", "1");
+        SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1"); // the click that brings the window to the front counts
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no screen to open a window on ({SDL_GetError()}).");
         X11Clicks.CountOnce();
@@ -152,7 +155,6 @@ internal sealed unsafe partial class GameWindow : IDisposable
         if (window == null)
             throw new InvalidOperationException($"The window cannot be opened ({SDL_GetError()}).");
         SDL_SetWindowMinimumSize(window, 640, 360);
-        SDL_DisableScreenSaver();
         return window;
     }
 

@@ -22,7 +22,8 @@ public sealed record Plan(int Quests)
         ./autoplay --days N [--seed S] [--data DIR] [--pictures DIR] [--badges]
           --days N        plays the guided quests, then one sitting a day until day N; --data goes on where it stopped
         ./autoplay --storm CLICKS --player fresh|midway|veteran [--seed S] [--data DIR] [--pictures DIR]
-          --storm CLICKS  clicks and types at random, and reports errors, blocked screens and ledgers that are off
+          --storm CLICKS  clicks and types at random, and reports errors, blocked screens, ledgers that are off, and
+                          double clicks that press two things
           --player NAME   the saved state to begin with
         """;
 

@@ -23,6 +23,7 @@ internal sealed class RandomInput(Computer computer, Hand hand, Random random)
 
     private static readonly string[] Words = ["Robin", "7", "-1", " ", "<b>{0}", "'; --", "활과 성", new('W', 300)];
     private static readonly double[] Pauses = [0, 0, 0, 0.03, 0.03, 0.1, 0.1, 0.4];
+    private static readonly double[] DoubleClickPauses = [0, 0.1, 0.2];
 
     private readonly Dictionary<(string?, string?, string), int> clicksByName = [];
     private Vector2 pointer;
@@ -43,8 +44,7 @@ internal sealed class RandomInput(Computer computer, Hand hand, Random random)
                 Click(arrow);
                 break;
             case < 82:
-                Note("clicks again");
-                computer.Click(pointer);
+                DoubleClick();
                 break;
             case < 87:
                 pointer = AnyPoint();
@@ -86,11 +86,46 @@ internal sealed class RandomInput(Computer computer, Hand hand, Random random)
         hand.Click(control, thenWait: 0);
     }
 
+    /// <summary>
+    /// A double click on whatever was clicked last. The screen may change between its presses, but the second is meant for
+    /// what the first has reached.
+    /// </summary>
+    private void DoubleClick()
+    {
+        computer.Wait(0.4); // or the first is itself the second one of an earlier click
+        Note("clicks twice");
+        SceneObject? reached = null;
+        App.Current.Post(Look);
+        computer.Game.Press(pointer);
+        var meant = reached;
+        if (!Input.Pressed)
+            return; // it waits until a window has closed
+        computer.Game.Lift(pointer);
+        computer.Wait(Pick(DoubleClickPauses));
+        var input = computer.Game.App.Shared<InputQueue>();
+        input.Press(pointer);
+        input.Lift(pointer);
+        for (var frame = 0; frame < 15; frame++) // this one may wait too
+        {
+            App.Current.Post(Look);
+            computer.Game.Frames();
+            if (Input.Pressed && reached != meant)
+                throw new InvalidOperationException(
+                    $"A double click on {Describe(meant)} presses {Describe(reached)}."
+                );
+        }
+
+        // Posted, since an answer of the server may change the screen just before the press.
+        void Look() => reached = Sight.ControlAt(pointer);
+    }
+
     // The end of the path: building all of it for every control would take longer than the game's frames.
     private static (string?, string?, string) NameOf(Box control) =>
         (control.Object.Parent?.Parent?.Name, control.Object.Parent?.Name, control.Object.Name);
 
-    private void Note(string deed) => hand.Note($"{deed} on {Sight.FrontAt(pointer)?.ToString() ?? "the field"}");
+    private void Note(string deed) => hand.Note($"{deed} on {Describe(Sight.FrontAt(pointer))}");
+
+    private static string Describe(SceneObject? front) => front?.ToString() ?? "the field";
 
     private Vector2 AnyPoint() => new Vector2(random.NextSingle(), random.NextSingle()) * App.Current.Device.Size;
 

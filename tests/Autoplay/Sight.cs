@@ -68,6 +68,9 @@ internal static class Sight
         return hits.FirstOrDefault()?.Object;
     }
 
+    /// <summary>What a click there would press; null where it would press nothing.</summary>
+    public static SceneObject? ControlAt(Vector2 point) => (FrontAt(point)?.InParents<IClick>() as Component)?.Object;
+
     /// <summary>The boxes of what is shown and takes a click, covered or not.</summary>
     public static IEnumerable<Box> Boxes(Func<Component, bool> isWanted) =>
         All<IClick>().OfType<Component>().Where(isWanted).Select(control => control.Object.Get<Box>()).OfType<Box>();

@@ -20,8 +20,8 @@ public static class Input
     public static bool Pressed => Queue.Pressed;
     public static bool Released => Queue.Released;
 
-    /// <summary>Whether the player did anything in this frame, if only move the mouse.</summary>
-    public static bool IsUsed => Queue.IsUsed;
+    /// <summary>Real seconds since the player last did anything, if only move the mouse, or since the start.</summary>
+    public static double IdleSeconds => Time.RealNow - Queue.LastUsedAt;
 
     /// <summary>The last position of the mouse or first finger.</summary>
     public static Vector2 Position => Queue.Position;
@@ -36,8 +36,8 @@ public static class Input
     public static bool IsDown(Key key) => Queue.Keys.Contains(key);
 
     /// <summary>
-    /// For a press that puts something else under the pointer, or that a second one would undo: the second press of a
-    /// double click then does nothing.
+    /// For a control that a second press would undo, or whose meaning the first has changed: the second press of a double
+    /// click then does nothing. On any other control it does nothing anyway.
     /// </summary>
     public static void IgnoreSecondPress() => Queue.IgnoreSecondPress();
 
@@ -66,6 +66,12 @@ internal interface IPointerRouter
 
     /// <summary>Returns true when the interface consumed the key.</summary>
     bool OnKey(Key key);
+
+    /// <summary>The control that a press there would reach now.</summary>
+    SceneObject? ControlAt(Vector2 position);
+
+    /// <summary>The control that this key would reach now.</summary>
+    SceneObject? ControlFor(Key key);
 }
 
 /// <summary>Queues the host's input events and dispatches them at the start of the next frame.</summary>
@@ -74,7 +80,8 @@ public sealed class InputQueue
     private readonly Queue<Action> events = new();
     private readonly List<Pointer> pointers = [];
     private PressEvent? lastPress;
-    private PressEvent? doubleClick; // its second press is ignored
+    private SceneObject? lastControl; // what it has reached
+    private bool ignoresSecondPress;
     private int firstPointerId;
     private bool hasMouse;
 
@@ -82,7 +89,7 @@ public sealed class InputQueue
 
     /// <summary>
     /// When the events that are reported next have happened, in seconds. On a slow computer that may be several frames
-    /// ago. Null stands for the frame that dispatches them.
+    /// ago. Null stands for the current frame.
     /// </summary>
     public double? HappenedAt { get; set; }
 
@@ -93,7 +100,7 @@ public sealed class InputQueue
     internal Vector2 Position { get; private set; }
     internal bool Pressed { get; private set; }
     internal bool Released { get; private set; }
-    internal bool IsUsed { get; private set; }
+    internal double LastUsedAt { get; private set; }
     internal Signal Back { get; } = new();
     internal Signal<Key> KeyDown { get; } = new();
     internal Signal<string> Typed { get; } = new();
@@ -133,26 +140,30 @@ public sealed class InputQueue
 
     public void Lift(Key key) => events.Enqueue(() => Keys.Remove(key));
 
-    internal void IgnoreSecondPress() => doubleClick = lastPress;
+    internal void IgnoreSecondPress() => ignoresSecondPress = true;
 
     private void EnqueuePress(Action press, Vector2 at = default, Key? key = null)
     {
-        var happenedAt = HappenedAt;
+        var now = new PressEvent(HappenedAt ?? Time.RealNow, at, key);
         events.Enqueue(() =>
         {
-            var now = new PressEvent(happenedAt ?? Time.RealNow, at, key);
-            if (doubleClick is { } first && now.Repeats(first))
+            // Nobody means to press what has only just come under the pointer.
+            if (lastPress is { } first && now.Repeats(first) && (ignoresSecondPress || ControlOf(first) != lastControl))
                 return;
-            (lastPress, doubleClick) = (now, null);
+            (lastPress, lastControl, ignoresSecondPress) = (now, ControlOf(now), false);
             press();
         });
     }
+
+    private SceneObject? ControlOf(PressEvent press) =>
+        press.Key is { } key ? Router?.ControlFor(key) : Router?.ControlAt(press.At);
 
     // Every pointer that is down is reported once per frame, a resting one with a zero delta.
     private void Handle()
     {
         Pressed = Released = false;
-        IsUsed = events.Count > 0;
+        if (events.Count > 0)
+            LastUsedAt = Time.RealNow;
         pointers.RemoveAll(p => p.Phase is PointerPhase.Ended or PointerPhase.Cancelled);
         for (var i = 0; i < pointers.Count; i++)
         {
@@ -202,6 +213,8 @@ public sealed class InputQueue
             return;
         Released |= id == firstPointerId;
         MoveTo(id, at ?? pointers[i].Position);
+        if (lastPress?.IsNear(pointers[i].Position) == false)
+            lastPress = null; // it was a drag, as of a list: the next press is meant for what lies there by then
         // What has moved in this frame counts before the end.
         if (pointers[i].Delta != default)
             Router?.OnPointer(pointers[i] with { Phase = PointerPhase.Moved });
@@ -220,12 +233,14 @@ public sealed class InputQueue
 
         /// <summary>
         /// Whether the two make a double click. A quick press elsewhere, or of another key, is one of its own; so is
-        /// each of Escape, which closes one thing after another.
+        /// each of Escape and Tab, which go from one thing to the next.
         /// </summary>
         public bool Repeats(PressEvent first) =>
             Time < first.Time + DoubleClickSeconds
             && Key == first.Key
-            && Key != Engine.Key.Escape
-            && Vector2.Distance(At, first.At) < DoubleClickDistance;
+            && Key is not (Engine.Key.Escape or Engine.Key.Tab)
+            && IsNear(first.At);
+
+        public bool IsNear(Vector2 other) => Vector2.Distance(At, other) < DoubleClickDistance;
     }
 }

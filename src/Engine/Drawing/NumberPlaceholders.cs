@@ -4,8 +4,8 @@ namespace Engine;
 internal static class NumberPlaceholders
 {
     /// <summary>
-    /// Replaces {0} and {1}: {0} is the shortest form, {0:1} has one decimal, {0:00} at least two digits, {0:,}
-    /// thousands separators. Returns the length, or minus the buffer size to retry with.
+    /// Replaces {0} and {1}: {0} has the decimals that it needs, {0:1} has one, {0:,} none, and {0:00} at least two
+    /// digits. Returns the length, or minus the buffer size to retry with.
     /// </summary>
     public static int Write(ReadOnlySpan<char> format, double a, double b, Span<char> into)
     {
@@ -33,10 +33,10 @@ internal static class NumberPlaceholders
     private static bool Write(ReadOnlySpan<char> place, double a, double b, Span<char> into, out int written)
     {
         var value = place.StartsWith("1") ? b : a;
-        Span<char> decimals = ['F', '0'];
+        Span<char> decimals = ['N', '0'];
         scoped var numberFormat = place.Length > 2 ? place[2..] : "";
         if (numberFormat.Length == 0)
-            numberFormat = Math.Abs(value) < 1e7 ? "G7" : "0"; // seven digits hide float noise
+            numberFormat = "#,0.####"; // more decimals would show float noise
         else if (numberFormat is ",")
             numberFormat = "#,0";
         else if (numberFormat.Length == 1 && char.IsAsciiDigit(numberFormat[0]))

@@ -30,17 +30,25 @@ internal sealed class KeyboardRouter
         return (Focused as IKeyboardControl)?.OnKey(key) == true || Press(key);
     }
 
-    /// <summary>
-    /// Clicks the button with this shortcut. Of several the last one wins, since the main action comes last. But the
-    /// close button of a window gives way to that of a panel inside the window.
-    /// </summary>
+    /// <summary>Clicks the button with this shortcut.</summary>
     public bool Press(Key key)
+    {
+        var button = ButtonWith(key);
+        button?.Press();
+        return button != null;
+    }
+
+    public SceneObject? ControlFor(Key key) => (Interface.Selected ?? Focused ?? ButtonWith(key))?.Object;
+
+    /// <summary>
+    /// Of several buttons with a shortcut the last one wins, since the main action comes last. But the close button of a
+    /// window gives way to that of a panel inside the window.
+    /// </summary>
+    private Button? ButtonWith(Key key)
     {
         Collect();
         List<Button> found = [.. controls.OfType<Button>().Where(b => b.Keys.Contains(key) && IsReachable(b))];
-        var pressed = found.FindLast(outer => !found.Exists(inner => IsDeeper(inner.Object, outer.Object)));
-        pressed?.Press();
-        return pressed != null;
+        return found.FindLast(outer => !found.Exists(inner => IsDeeper(inner.Object, outer.Object)));
     }
 
     /// <summary>Whether it stands inside a sibling of the other one.</summary>

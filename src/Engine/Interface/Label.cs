@@ -142,8 +142,8 @@ public sealed partial class Label : LocalizedVisual
     public void Set(ReadOnlySpan<char> text) => Write(text);
 
     /// <summary>
-    /// Shows numbers without allocating: {0} is the shortest form, {0:1} has one decimal, {0:00} two digits, {0:,}
-    /// thousands separators.
+    /// Shows numbers without allocating: {0} has the decimals that it needs, {0:1} has one, {0:,} none, and {0:00} at
+    /// least two digits.
     /// </summary>
     public void Number(string format, double a, double b = 0)
     {

@@ -61,6 +61,10 @@ internal sealed class PointerRouter : IPointerRouter
 
     public bool OnKey(Key key) => keyboard.OnKey(key);
 
+    public SceneObject? ControlAt(Vector2 position) => EventTargets.Nearest<IClick>(Top(position)?.Object);
+
+    public SceneObject? ControlFor(Key key) => keyboard.ControlFor(key);
+
     private Visual? Top(Vector2 screen)
     {
         hits.Clear();

@@ -159,8 +159,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     private void CheckIdle()
     {
         var limit = QVGameSetting.Ins.i_delay_non_touch_check_time_hard;
-        var isIdle =
-            observedLogin != null && observedGuild <= 0 && limit >= 1 && QVServerAction.Ins.fDelayNonTouchTime >= limit;
+        var isIdle = observedLogin != null && observedGuild <= 0 && limit >= 1 && Input.IdleSeconds >= limit;
         if (isIdle == isIdleDisconnected)
             return;
         isIdleDisconnected = isIdle;

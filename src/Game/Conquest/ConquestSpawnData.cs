@@ -14,8 +14,9 @@ public enum ConquestSite
     Camp,
 }
 
-/// <param name="Won">The node that has just been won.</param>
-public sealed record ConquestPopupArgs(ConquestSpawnData Won) : PopupArgs(GameScenePopupIndex.ConquestPopup);
+/// <summary>The maps after a battle.</summary>
+/// <param name="Won">The node, if the battle was won.</param>
+public sealed record ConquestPopupArgs(ConquestSpawnData? Won) : PopupArgs(GameScenePopupIndex.ConquestPopup);
 
 /// <summary>One node of the conquest maps.</summary>
 public sealed class ConquestSpawnData

@@ -38,8 +38,8 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     public int iServerRegion => Identity.Ins.Region > 0 ? Identity.Ins.Region : -1;
     public int iServerNo => Identity.Ins.ServerNumber;
 
-    /// <summary>Seconds since the player last did anything, if only type or move the mouse.</summary>
-    public float fDelayNonTouchTime { get; private set; }
+    /// <summary>Whether somebody has used mouse or keys in the last minutes.</summary>
+    public static bool IsPlayerActive => Input.IdleSeconds < QVGameSetting.Ins.i_delay_non_touch_check_time;
 
     /// <summary>The login key, which authenticates requests.</summary>
     private string LK { get; set; } = "";
@@ -86,7 +86,6 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
         var passed = Math.Min(Time.RealDelta, MaxFrameSeconds);
         secondsSinceMainCheck += passed;
         secondsSinceCloudSave += passed;
-        fDelayNonTouchTime = Input.IsUsed ? 0 : fDelayNonTouchTime + passed;
         playTime += passed;
         PollWhenDue(hasSlept);
         if (playTime > 1)
@@ -100,11 +99,12 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     private void PollWhenDue(bool hasSlept)
     {
         var settings = QVGameSetting.Ins;
-        var isActive = fDelayNonTouchTime < settings.i_delay_non_touch_check_time;
-        var interval = isActive ? settings.i_delay_game_main_check_all : settings.i_delay_game_main_check_all_non_touch;
+        var interval = IsPlayerActive
+            ? settings.i_delay_game_main_check_all
+            : settings.i_delay_game_main_check_all_non_touch;
         var hasDayEnded = !isDayOver && QVTime.Ins.restDay_ServerSec == 0; // and with it any longer period
         isDayOver = QVTime.Ins.restDay_ServerSec == 0;
         if (hasSlept || hasDayEnded || secondsSinceMainCheck > interval)
-            game_main_check_all_doing(isActive ? QVGameSetting.GMCK_DO_TOUCH : QVGameSetting.GMCK_NON_TOUCH);
+            game_main_check_all_doing(IsPlayerActive ? QVGameSetting.GMCK_DO_TOUCH : QVGameSetting.GMCK_NON_TOUCH);
     }
 }

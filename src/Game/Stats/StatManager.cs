@@ -46,6 +46,7 @@ public sealed class StatManager : Singleton<StatManager>
     /// <summary>Computes and stores the battle power. From the first call on, every stat change does so too.</summary>
     public double CalPowerPoint()
     {
+        var isFirst = !tracksPower;
         tracksPower = true;
         var data = DB_PlayerGameData.Ins;
         var stored = data.powerPoint.Value;
@@ -56,7 +57,7 @@ public sealed class StatManager : Singleton<StatManager>
         if (power < stored) // a weaker bow takes no record away
             data.bestPowerPoint.Value = Math.Max(data.bestPowerPoint.Value, stored);
         data.powerPoint.Value = power;
-        if (stored != 0 && data.firstCastle.Value != 0)
+        if (!isFirst && data.firstCastle.Value != 0) // what ended before the start is no news
             Announce(power, power - stored);
         return power;
     }

@@ -19,9 +19,10 @@ public static class Palette
 
     // Text on parchment
     public static readonly Color Ink = Color.Parse("#35294a");
-    public static readonly Color InkQuiet = Color.Parse("#6a5a72");
-    public static readonly Color InkRise = Color.Parse("#2f7d4f");
-    public static readonly Color InkBrown = Color.Parse("#a4561f");
+    public static readonly Color InkQuiet = Color.Parse("#5f5167");
+    public static readonly Color InkRise = Color.Parse("#266540");
+    public static readonly Color InkBrown = Color.Parse("#934d1c");
+    public static readonly Color InkRed = Color.Parse("#a5263c");
 
     // Backgrounds, from dark to light
     public static readonly Color Night = Color.Parse("#0b0f1c");
@@ -42,7 +43,7 @@ public static class Palette
 
     // Buttons
     public static readonly Color ButtonGold = Color.Parse("#e2a23c");
-    public static readonly Color ButtonTeal = Color.Parse("#2f8f8b");
+    public static readonly Color ButtonTeal = Color.Parse("#287a77");
     public static readonly Color ButtonRed = Color.Parse("#c4443f");
 
     // Gauges

@@ -67,6 +67,29 @@ public class KeyboardTests : IDisposable
         Assert.Equal(["buy", "buy"], pressed);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_double_press_does_not_answer_what_it_has_asked(bool byKey)
+    {
+        var (delete, confirm) = (Control("delete", 100), Control("confirm", 100));
+        delete.Keys = confirm.Keys = [Key.Enter];
+        confirm.Object.SetActive(false);
+        delete.Clicked.Add(() => confirm.Object.SetActive(true));
+        Press();
+        Press();
+        Assert.Equal(["delete"], pressed);
+        game.Seconds(0.4f);
+        Press();
+        Assert.Equal(["delete", "confirm"], pressed);
+
+        void Press()
+        {
+            if (byKey)
+                game.Key(Key.Enter);
+            else
+                game.Tap(new Vector2(100, 360));
+        }
+    }
+
     [Fact]
     public void A_quick_press_elsewhere_or_of_another_key_is_no_double_click()
     {

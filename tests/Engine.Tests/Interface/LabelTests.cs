@@ -39,11 +39,11 @@ public sealed class LabelTests : IDisposable
 
     [Theory]
     [InlineData("{0}", 28.6f, 0, "28.6")]
-    [InlineData("{0:1}s", 12.34, 0, "12.3s")]
+    [InlineData("{0:1}s", 1012.34, 0, "1,012.3s")]
     [InlineData("{0:0}%", 99.6, 0, "100%")]
     [InlineData("{0:00}:{1:00}", 7, 5, "07:05")]
     [InlineData("{0:,} / {1}", 1234567.8, 5, "1,234,568 / 5")]
-    [InlineData("a {0} b", 12345678, 0, "a 12345678 b")]
+    [InlineData("a {0} b", 12345678, 0, "a 12,345,678 b")]
     [InlineData("no place", 1, 2, "no place")]
     public void Numbers_fill_their_placeholders(string format, double a, double b, string text)
     {

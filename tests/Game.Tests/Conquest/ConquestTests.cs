@@ -231,20 +231,30 @@ public sealed class ConquestTests : IDisposable
         Assert.Equal(claimsItself ? quest + 1 : quest, Data.nowQuestNum.Value);
     }
 
-    [Fact]
-    public void After_a_defeat_the_guide_leads_on_when_its_window_is_closed()
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_guide_leads_on_after_a_lost_battle_but_holds_nobody_to_it(bool falls)
     {
         game.StartQuest(20);
-        OpenMap();
-        TapWhereTheGuidePoints();
-        TapWhereTheGuidePoints();
+        for (var tap = 0; tap < 3; tap++) // menu, node and challenge
+            TapWhereTheGuidePoints();
         game.Until(() => !Stage.IsFading);
-        Battlefield.Instance.castle.Entity.TakeDamage(1e30, DamageKind.Plain);
-        game.Seconds(3);
-        Assert.Null(Steps.GuidedControl);
-        game.Key(Key.Escape);
-        TapWhereTheGuidePoints();
-        TapWhereTheGuidePoints();
+        if (falls)
+        {
+            Battlefield.Instance.castle.Entity.TakeDamage(1e30, DamageKind.Plain);
+            game.Seconds(3);
+            Assert.Null(Steps.GuidedControl);
+            game.Key(Key.Escape); // closes the "Defeat" window
+        }
+        else
+        {
+            game.Tap("giveupBtn");
+        }
+        game.Seconds(1);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Assert.False(GuideMaskController.Instance.IsShowing);
+            TapWhereTheGuidePoints();
+        }
         Assert.IsType<ConquestBattle>(Stage.Special);
     }
 

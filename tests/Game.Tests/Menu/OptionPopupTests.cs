@@ -59,7 +59,6 @@ public sealed class OptionPopupTests
         Options.Ins.Choose(Option.AutoEnergyMode, true);
         var saver = EnergySaveController.Instance;
         var middle = new Vector2(640, 360);
-        game.Tap(middle);
         game.Seconds(30);
         game.Wheel(middle, -1);
         game.Seconds(59);

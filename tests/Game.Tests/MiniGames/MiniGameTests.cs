@@ -121,17 +121,17 @@ public sealed class MiniGameTests : IDisposable
     }
 
     [Fact]
-    public void Power_saving_waits_for_a_games_end_and_leaves_the_battle_hidden()
+    public void Power_saving_begins_while_a_game_waits_for_a_click_and_leaves_the_battle_hidden()
     {
         var saving = EnergySaveController.Instance;
         Options.Ins.Choose(Option.AutoEnergyMode, true);
         QVGameSetting.Ins.i_on_energy_saving = 3;
-        var player = Open(GameScenePopupIndex.GoblinCatchPopup);
+        var player = Open(GameScenePopupIndex.SmashDistancePopup);
         player.Start();
 
-        game.Until(() => saving.IsSaving, limit: 40);
+        game.Until(() => saving.IsSaving, limit: 4);
 
-        Assert.Equal(MiniGameState.Result, player.Screen.State);
+        Assert.Equal(MiniGameState.Playing, player.Screen.State);
 
         saving.StopEnergySaving();
 

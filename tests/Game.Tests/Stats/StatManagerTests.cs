@@ -57,6 +57,18 @@ public sealed class StatManagerTests
     }
 
     [Fact]
+    public void Power_that_ended_before_the_start_is_no_news()
+    {
+        using var game = new TestGame(options =>
+        {
+            Players.Midway(options);
+            options.BeforeFirstScene += () => DB_PlayerGameData.Ins.powerPoint.Value = 1e15; // with a blessing
+        });
+        game.Seconds(0.5f);
+        Assert.False(game.Get<Group>("powerPoint/panel").Object.Active);
+    }
+
+    [Fact]
     public void Over_a_popup_the_panel_makes_room_for_received_rewards()
     {
         using var game = new TestGame(Players.Midway);

@@ -48,6 +48,14 @@ public sealed class ArchivesTests : IDisposable
         Assert.Equal(1, Data.isRegisteredShortWeapon[5].Value);
     }
 
+    [Fact]
+    public void The_books_leave_out_what_nobody_can_get_until_it_is_owned()
+    {
+        Assert.Equal((3 * 27, 45), (Book.Bows.Entries.Count(), Book.Skills.Entries.Count()));
+        Gives.GiveWeapon(Weapon_type.Short_bow, 27, 1);
+        Assert.Equal(3 * 27 + 1, Book.Bows.Entries.Count());
+    }
+
     [Theory, InlineData(0, 1), InlineData(1, 1), InlineData(5, 1.1)]
     public void Owning_counts_everywhere_but_levels_not_in_a_trial(int rank, double factor)
     {

@@ -137,6 +137,33 @@ public sealed class DoubleClickTests : IDisposable
     }
 
     [Fact]
+    public void It_equips_a_skill_and_does_not_take_it_out()
+    {
+        var slots = SkillSlots.Current;
+        var first = slots[0].Value;
+        game.Open(GameScenePopupIndex.SkillPopup);
+        game.TapEach($"skill{first - 1}", "equipButton");
+        DoubleClick(game.Find<Box>("slotChoice/preset0/slot1"));
+        Assert.Equal((0, first), (slots[0].Value, slots[1].Value));
+    }
+
+    [Fact]
+    public void It_puts_a_costume_on_and_does_not_take_it_off()
+    {
+        game.Open(new CharacterPopupArgs(CharacterTab.Costumes));
+        game.TapEach("cell1");
+        DoubleClick(game.Get<Box>("wearButton"));
+        Assert.True(Costumes.IsWorn(1));
+    }
+
+    [Fact]
+    public void It_opens_the_menu()
+    {
+        DoubleClick(game.Get<Box>("expandMenuButton"));
+        Assert.True(MainMenu.Instance.IsExpand);
+    }
+
+    [Fact]
     public void It_opens_a_web_page_once()
     {
         WebPages.SetAddress("urlCommuENG", "https://forum.example");

@@ -51,6 +51,7 @@ public sealed class GuideMaskTests : IDisposable
         guide.Show(target, introDuration: 0);
         Assert.Equal("", Taps(target));
         target.Object.SetActive(true);
+        game.Seconds(0.4f); // or it would be a double click on the mask
         Assert.Equal("target", Taps(target));
     }
 

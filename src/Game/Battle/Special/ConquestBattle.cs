@@ -81,7 +81,7 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
     public override void End(BattleEnd end)
     {
         if (IsWon || !IsLeftForAnother)
-            PopupManager.Instance.ShowOutcome(IsWon ? new ConquestPopupArgs(node) : GameScenePopupIndex.ConquestPopup);
+            PopupManager.Instance.ShowOutcome(new ConquestPopupArgs(IsWon ? node : null));
     }
 
     protected override void PayWin() => Conquest.GiveReward(node);

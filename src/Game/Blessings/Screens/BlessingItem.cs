@@ -6,7 +6,6 @@ namespace Game.Screens;
 public sealed class BlessingItem : Component
 {
     private const int AdsPerDay = DB_PlayerGameData.BuffAdWatchCount;
-    private static readonly Color Exhausted = Color.Parse("#A5263C");
 
     [Wired]
     private Image picture = null!;
@@ -77,7 +76,7 @@ public sealed class BlessingItem : Component
         adButton.HasBadge = blessing.CanStart;
         adCount.Object.SetActive(!blessing.IsActive);
         adCount.Number("({0} / {1})", AdsPerDay - blessing.AdsToday, AdsPerDay);
-        adCount.Color = blessing.AdsToday < AdsPerDay ? Palette.Ink : Exhausted;
+        adCount.Color = blessing.AdsToday < AdsPerDay ? Palette.Ink : Palette.InkRed;
         ShowKills();
     }
 

@@ -44,7 +44,11 @@ public sealed class CastleSkinItem : Component
         Show();
     }
 
-    public void Toggle() => CastleSkins.Toggle(Number);
+    public void Toggle()
+    {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
+        CastleSkins.Toggle(Number);
+    }
 
     public void Buy() => ForSale?.Offer();
 

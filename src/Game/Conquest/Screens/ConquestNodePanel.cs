@@ -37,7 +37,6 @@ public sealed class ConquestNodePanel : Component
 
     public void Open(ConquestNode chosen)
     {
-        Input.IgnoreSecondPress(); // that of a double click must neither close it nor attack
         node = chosen;
         chosen.IsSelected = true;
         Object.SetActive(true);
@@ -62,7 +61,6 @@ public sealed class ConquestNodePanel : Component
     {
         if (node == null)
             return;
-        Input.IgnoreSecondPress(); // that of a double click must neither open it again nor close the map
         Deselect();
         motion = Tween.Together(
             () => Object.SetActive(false),

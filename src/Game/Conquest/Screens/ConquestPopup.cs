@@ -63,7 +63,7 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
         maps.OnSelected.Add(tab => ShowMap(Array.IndexOf(mapTab, tab)), this);
         Array.ForEach(page, each => each.Clicked.Add(OpenNode, this));
         result.Closed.Add(() => Guide.React(ResultSeen), this);
-        nodeInfo.Closed.Add(() => WhileGuided(PointAtNode), this);
+        nodeInfo.Closed.Add(() => WhileGuided(() => Guide.Ping(page[0].Next.Button)), this);
     }
 
     public override void OnShow()
@@ -74,14 +74,14 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
         var wanted = GuideSteps.Contains(Step) ? 0 : MapToWin();
         maps.Select(wanted);
         ShowMap(wanted);
-        if (Args is { Won: var won })
+        if (Args is { Won: { } won })
         {
             result.Open();
             resultRewards.Show(won);
             SoundManager.PlayInterface("SFX/Reward");
         }
-        else // the mask would lie over the "Defeat" window, while the arrow waits until that is closed
-            WhileGuided(ModalPanel.IsAnyOpen ? PointAtNode : LeadToNode);
+        else
+            WhileGuided(LeadToNode);
         Conquest.OfferSoulStone();
     }
 
@@ -125,7 +125,8 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
             Guide.React([new(GuideSteps, Done: false, lead)]);
     }
 
-    private void PointAtNode() => Guide.Ping(page[0].Next.Button);
+    /// <summary>Who comes from a battle that was not won may look elsewhere first.</summary>
+    private bool IsMasked(Tutorial step) => Step == step && Args == null;
 
     private void LeadToNode()
     {
@@ -140,9 +141,9 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
         var (x, y, zoom, seconds) = GuideFocus(settings);
         chart.FocusNode(node.Place, new Vector2(x, y), zoom, seconds);
         Guide.Ping(node.Button);
-        if (Step == ClearOccupation)
+        if (IsMasked(ClearOccupation))
             GuideMaskController.Instance.Show(node.Button, new Vector2(20, 25), cornerRadius: 40);
-        else if (Step == AcheiveOccupation)
+        else if (IsMasked(AcheiveOccupation))
             GuideMaskController.Instance.Show(node.Button, new Vector2(7, 17), cornerRadius: 10, feather: 5);
     }
 
@@ -150,9 +151,9 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
     {
         var (mask, button) = (GuideMaskController.Instance, nodeInfo.ChallengeButton);
         Guide.Ping(button);
-        if (Step == AcheiveOccupation)
+        if (IsMasked(AcheiveOccupation))
             mask.Show(button, new Vector2(7, 8), cornerRadius: 10);
-        if (Step != ClearOccupation)
+        if (!IsMasked(ClearOccupation))
             return;
         mask.Show(button, new Vector2(4), cornerRadius: 10, feather: 5);
         mask.AddHole(nodeInfo.Sheet, Vector2.Zero, cornerRadius: 10, feather: 5);

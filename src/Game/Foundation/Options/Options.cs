@@ -19,14 +19,7 @@ public enum Option
     ZirerHitEffect = 1024,
 
     /// <summary>The options that are suspended while a popup is open.</summary>
-    BehindPopups =
-        AutoEnergyMode
-        | ZirerSkillIllust
-        | DamageText
-        | StatusEffect
-        | MonsterAtkEffect
-        | MonsterDeadEffect
-        | DropItemEffect,
+    BehindPopups = ZirerSkillIllust | DamageText | StatusEffect | MonsterAtkEffect | MonsterDeadEffect | DropItemEffect,
 }
 
 public enum GraphicsLevel

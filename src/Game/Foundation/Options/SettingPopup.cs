@@ -3,7 +3,6 @@ namespace Game;
 /// <summary>The options under the names that battle, popups and mini-games use.</summary>
 public static class SettingPopup
 {
-    public static bool IsOnAutoEnergyMode => IsOn(Option.AutoEnergyMode);
     public static bool IsOnZirerSkillIllust => IsOn(Option.ZirerSkillIllust);
     public static bool IsOnDamageText => IsOn(Option.DamageText);
     public static bool IsOnPlayerAtkEffect => IsOn(Option.PlayerAtkEffect);

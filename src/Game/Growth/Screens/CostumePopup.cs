@@ -49,6 +49,7 @@ public sealed class CostumePopup : CharacterPage
 
     public void EquipSkin()
     {
+        Input.IgnoreSecondPress(); // that of a double click would take it off
         Costumes.EquipSkin(selected);
         Invalidate();
     }

@@ -78,7 +78,6 @@ public sealed class GrowthSelectPopup : PopupObjectParent
     public void OpenFighting()
     {
         tabs.Select(fightingTab);
-        Input.IgnoreSecondPress(); // the button that pays for a level appears in this one's place
     }
 
     public void AllSweep() => Rewards.Show(Fighting.Sweep());

@@ -44,6 +44,7 @@ public sealed class PerkPanel : CharacterPage
 
     public void EquipPerk()
     {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
         var perk = selected;
         if (Perks.CheckEquipPerk(perk))
             StageManager.ActOutsideFight(() => StatTrees.UnequipPerk(perk));

@@ -34,7 +34,7 @@ public sealed class StatSlot : Component
         disc.Color = TreeColors[tree];
         icon.Sprite = info.Icon;
         statName.Text = Texts.Get(info.Name);
-        level.Text = $"{points}/{info.MaxLevel}";
+        level.Number("{0}/{1}", points, info.MaxLevel);
         value.Text = info.Describe(points);
         selection.SetActive(isSelected);
     }

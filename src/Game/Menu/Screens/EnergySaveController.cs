@@ -5,30 +5,22 @@ namespace Game.Screens;
 
 /// <summary>
 /// Power saving: the game goes on at its usual pace, but nothing sounds and only a clock is drawn. It begins on
-/// request, or when the player has been idle for a while after a click.
+/// request, or when the player has been idle for a while.
 /// </summary>
 public sealed class EnergySaveController : Singleton<EnergySaveController>
 {
-    /// <summary>Game seconds until power saving begins; null while the countdown is stopped.</summary>
-    private float? idleSecondsLeft;
+    /// <summary>Whether there is a fight to watch, so that the monitor should stay on.</summary>
+    public static bool IsFightShown => HasInstance && !Instance.IsSaving && !GControl.IsTimeStopped;
 
     public bool IsSaving { get; private set; }
     public Signal Stopped { get; } = new();
 
+    // A stopped game has a message that the dark screen would hide.
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (IsSaving)
-            return;
-        var isTyping = Interface.Selected != null;
-        var refills = idleSecondsLeft != null && (Input.IsUsed || isTyping || PopupManager.IsQuiet);
-        if (refills || (Input.Released && SettingPopup.IsOnAutoEnergyMode))
-            idleSecondsLeft = QVGameSetting.Ins.i_on_energy_saving;
-        idleSecondsLeft -= Time.Delta;
-        if (!(idleSecondsLeft <= 0))
-            return;
-        idleSecondsLeft = null;
-        if (Options.Ins.IsChosen(Option.AutoEnergyMode))
+        var isIdle = Input.IdleSeconds >= QVGameSetting.Ins.i_on_energy_saving && !GControl.IsTimeStopped;
+        if (isIdle && Options.Ins.IsChosen(Option.AutoEnergyMode))
             StartEnergySaving();
     }
 
@@ -37,7 +29,7 @@ public sealed class EnergySaveController : Singleton<EnergySaveController>
         if (IsSaving)
             return;
         IsSaving = true;
-        idleSecondsLeft = null;
+        Interface.Selected = null; // Escape ends it, and not the typing beneath
         ShowField(false);
         ChatManager.Instance.SetEnergySaving(true);
         EnergySavingPopup.Instance.On();

@@ -8,7 +8,6 @@ public sealed class EnergySavingPopup : Singleton<EnergySavingPopup>, ISingleton
 {
     private const float SwipePixels = 200;
     private const float FadeSeconds = 0.3f;
-    private const float StoppedTimeScale = 1e-6f;
 
     [Wired]
     private Group panel = null!;
@@ -61,7 +60,7 @@ public sealed class EnergySavingPopup : Singleton<EnergySavingPopup>, ISingleton
             clock.Text = Durations.Clock(seconds).Replace(":", " : ");
             Display.RequestDraw();
             await Frames.Delay(Clock.Real, (float)(seconds + 1 - elapsed), ct);
-        } while (Time.Scale > StoppedTimeScale);
+        } while (!GControl.IsTimeStopped);
 
         // A stopped game earns nothing, and has a message that this screen would hide.
         EnergySaveController.Instance.StopEnergySaving();

@@ -12,10 +12,19 @@ public sealed class MenuButtonController : Component
     private const float IconTurnSeconds = 0.28f;
     private const float SlideDistance = 24;
 
+    /// <summary>Of the upper list with all its buttons.</summary>
+    private const float BaseListHeight = 116;
+
     [Wired]
     private Group dim = null!,
         background = null!,
         expandMenuList = null!;
+
+    [Wired]
+    private Box baseMenuList = null!;
+
+    [Wired("background")]
+    private Box backgroundBox = null!;
 
     [Wired]
     private Image expandIcon = null!;
@@ -27,13 +36,15 @@ public sealed class MenuButtonController : Component
     private SceneObject expandMenuButton = null!,
         expandLabel = null!,
         expandBadge = null!,
-        hotDealObj = null!;
+        hotDealObj = null!,
+        listLine = null!;
 
     [Wired]
     private Sprite openIcon = null!,
         closeIcon = null!;
     private readonly List<MenuButton> buttons = [];
     private Vector2 listPosition;
+    private Vector2 backgroundSize;
     private Color plateColor;
     private Tween fade;
 
@@ -43,6 +54,7 @@ public sealed class MenuButtonController : Component
     {
         base.OnWake();
         listPosition = expandMenuList.Object.LocalPosition;
+        backgroundSize = backgroundBox.Size;
         plateColor = expandPlate.Color;
         Object.InChildren(buttons);
         Menu.Toggled.Add(Animate, this);
@@ -52,6 +64,7 @@ public sealed class MenuButtonController : Component
 
     public void Toggle()
     {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
         Menu.ExpandMenu();
         SoundManager.PlayInterface(Menu.IsExpand ? "SFX/WindowOpen" : "SFX/WindowClose");
     }
@@ -88,7 +101,11 @@ public sealed class MenuButtonController : Component
     private void ShowOpenness(float openness)
     {
         dim.Alpha = background.Alpha = expandMenuList.Alpha = openness;
-        expandMenuList.Object.LocalPosition = listPosition + new Vector2(0, SlideDistance * (1 - openness));
+        // Early on, and in a raid, the upper list has few buttons or none.
+        var missing = new Vector2(0, BaseListHeight - baseMenuList.Rect.Height);
+        backgroundBox.Size = backgroundSize - missing;
+        listLine.SetActive(baseMenuList.Rect.Height > 0);
+        expandMenuList.Object.LocalPosition = listPosition + missing + new Vector2(0, SlideDistance * (1 - openness));
         expandPlate.Color = plateColor with { A = plateColor.A * (1 - openness) };
         foreach (var button in buttons)
             button.FadePlate(1 - openness);

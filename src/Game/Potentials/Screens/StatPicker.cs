@@ -65,7 +65,7 @@ public sealed class StatPickerEntry : Component
 
     public void Show(bool isWanted)
     {
-        face.Color = isWanted ? Palette.ButtonTeal : Palette.SlateLight;
+        face.Color = isWanted ? Palette.ButtonTeal.Fade(0.6f) : Palette.SlateLight;
         stat.Text = Potentials.NameOf(Info.Type);
         range.Text = StatLimits.OfferText(
             Potentials.StatOf(Info.Type),

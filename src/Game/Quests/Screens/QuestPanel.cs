@@ -12,9 +12,6 @@ public sealed class QuestPanel : Component
     private const float FoldedToggleShift = 50;
     private const float MenuGap = 10;
 
-    /// <summary>The second click of a double click that claims must not open the next quest's screen.</summary>
-    private const float DoubleClickSeconds = 0.4f;
-
     [Wired(".")]
     private Box box = null!;
 
@@ -45,7 +42,6 @@ public sealed class QuestPanel : Component
     private Tween slide;
     private Vector2 togglePlace;
     private float openMenuDepth;
-    private double claimedAt = double.NegativeInfinity;
 
     public bool IsFolded { get; private set; }
 
@@ -83,9 +79,14 @@ public sealed class QuestPanel : Component
     public void Press()
     {
         if (Quests.GetComplete())
+        {
+            Input.IgnoreSecondPress(); // that of a double click must not open the next quest's screen
             Quests.CheckToCompleteQuest();
-        else if (Time.RealNow - claimedAt > DoubleClickSeconds)
+        }
+        else
+        {
             QuestScreens.MoveAPosition();
+        }
     }
 
     public void Toggle()
@@ -117,7 +118,7 @@ public sealed class QuestPanel : Component
     private void ShowText()
     {
         if (Quests.Current is { } quest)
-            questText.Text = $"{quest.Id + 1}. {quest.Text}";
+            questText.Text = $"{NumberText.Full(quest.Id + 1)}. {quest.Text}";
     }
 
     private void ShowProgress()
@@ -140,7 +141,6 @@ public sealed class QuestPanel : Component
     private void ShowPayment(QuestInfo quest)
     {
         var (type, amount, _) = quest.Reward;
-        claimedAt = Time.RealNow;
         SetClearMarks(false);
         UIVfxManager.Instance.PlayParticles(type, (int)amount, reward.Object, isAboveAll: true); // the next talk opens now
         if (quest.IsFixed)

@@ -58,7 +58,6 @@ public abstract class RaidLobby(RaidMode raid) : PopupObjectParent
 
     public void CloseRewards()
     {
-        Input.IgnoreSecondPress(); // the button of the rankings appears in the place of the one that leads back
         rewardPage.Object.SetActive(false);
         mainPage.SetActive(true);
         ShowSeason();

@@ -7,7 +7,7 @@ public sealed class HotDealManager : Singleton<HotDealManager>
 {
     private readonly List<HotDeal> unseen = [];
     private Running showing;
-    private Running expiring;
+    private Running checkingAgain;
     private bool isShowRequested;
 
     public static bool HasPurchaseAbleHotDeal => HotDeal.All.Any(deal => deal.IsPurchasable);
@@ -51,25 +51,28 @@ public sealed class HotDealManager : Singleton<HotDealManager>
         unseen.Remove(deal);
     }
 
-    // A deal's one chance must not be timed by the device's clock, nor pass while the shop is locked.
+    // A deal's one chance must not be timed by the device's clock, nor pass while the shop is locked or nobody is there.
     private void Open(IEnumerable<HotDeal> deals)
     {
-        if (QVTime.Ins.IsServerTimeSynced && Unlocks.IsOpen(Feature.Shop))
+        var isPlayerThere = QVServerAction.IsPlayerActive;
+        if (isPlayerThere && QVTime.Ins.IsServerTimeSynced && Unlocks.IsOpen(Feature.Shop))
             unseen.AddRange(deals.Where(deal => deal.TryOpen()));
         if (unseen.Count > 0 && !showing.IsRunning)
             showing = Run(ShowUnseen);
-        expiring.Stop();
+        checkingAgain.Stop();
         var secondsLeft = HotDeal.All.Select(deal => deal.SecondsLeft).Where(seconds => seconds > 0).ToList();
-        if (secondsLeft.Count > 0)
-            expiring = Run(ct => CheckAgainAfter(secondsLeft.Min(), ct));
+        if (!isPlayerThere || secondsLeft.Count > 0)
+            checkingAgain = Run(ct => CheckAgainAfter(isPlayerThere ? secondsLeft.Min() : 0, ct));
         MainMenu.Instance.SetHotDeal(secondsLeft.Count > 0);
         GlobalEventModule.EmitEvent(ShopEvent.Changed);
     }
 
+    /// <summary>Waits for the player too, since what has ended opens the next one.</summary>
     private async Task CheckAgainAfter(int seconds, CancellationToken ct)
     {
         var end = QVTime.Ins.GetServerEpochTimeAfter(seconds);
-        while (QVTime.Ins.GetServerEpochTime() < end) // the server's clock jumps after the computer has slept
+        // The server's clock jumps after the computer has slept.
+        while (QVTime.Ins.GetServerEpochTime() < end || !QVServerAction.IsPlayerActive)
             await Frames.Delay(Clock.Real, 1, ct);
         OnConditionChanged();
     }

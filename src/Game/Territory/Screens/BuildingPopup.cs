@@ -87,7 +87,6 @@ public class BuildingPopup : PopupObjectParent<BuildingPopupArgs>
     {
         if (!Building.StartUpgrade())
             return;
-        Input.IgnoreSecondPress(); // the button that buys the rest of the time appears in this one's place
         missionPanel.Show(Building);
         FollowUpgrade();
     }

@@ -42,5 +42,5 @@ public sealed class GuardianStar : Component
     public void Sparkle() => lit.ScaleTo(1, 0.3f, new TweenOptions(Ease.OutBack), 2.2f);
 
     internal static string Gain(StatString stat, double amount) =>
-        stat == StatString.Dexterity ? $"+{amount:0}" : NumberText.SignedPercent(amount * 100, 0);
+        stat == StatString.Dexterity ? $"+{NumberText.Full(amount)}" : NumberText.SignedPercent(amount * 100, 0);
 }

@@ -5,8 +5,6 @@ namespace Game.Screens;
 /// <summary>The reward of one rank: not reached, claimable or claimed.</summary>
 public sealed class RankRewardRow : Component
 {
-    private const float ClaimedAlpha = 0.55f;
-
     [Wired]
     private Group facts = null!;
 
@@ -40,7 +38,7 @@ public sealed class RankRewardRow : Component
         claimed.SetActive(isClaimed);
         claimable.SetActive(!isClaimed && rank <= building.Rank);
         notReached.SetActive(!isClaimed && rank > building.Rank);
-        facts.Alpha = isClaimed ? ClaimedAlpha : 1;
+        facts.Alpha = isClaimed ? TaskRow.ClaimedAlpha : 1;
     }
 
     public void Claim() => Object.InParents<BuildingPopup>()!.ClaimUpTo(rank);

@@ -60,7 +60,6 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
     public void Dismiss()
     {
         Close();
-        Input.IgnoreSecondPress();
     }
 
     public void Close()

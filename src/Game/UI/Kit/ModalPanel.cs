@@ -37,7 +37,6 @@ public sealed class ModalPanel : Component
 
     public void Open()
     {
-        Input.IgnoreSecondPress(); // a double click must neither press what appears under the pointer nor close it
         Object.SetActive(true);
         sheet.TakesTouch = true;
         window.BlocksTouch = false;
@@ -52,8 +51,6 @@ public sealed class ModalPanel : Component
 
     public void Close()
     {
-        // What comes back takes a quick press at once, but not the second one of a double click.
-        Input.IgnoreSecondPress();
         sheet.TakesTouch = window.BlocksTouch = false;
         motion.Cancel();
         motion = Tween.Together(

@@ -48,7 +48,6 @@ public sealed class StatusInfoPanel : Component
     /// <summary>Shows translated texts at the place of a box.</summary>
     public void Open(Box at, string title, string text)
     {
-        Input.IgnoreSecondPress(); // a double click must not close it
         titleText.Text = title;
         infoText.Text = text;
         Object.SetActive(true);

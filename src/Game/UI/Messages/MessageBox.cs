@@ -131,7 +131,6 @@ public abstract class MessageBox<TBox> : Component
         var box = Templates.Find(typeof(TBox).Name)?.Create<TBox>(UI_Controller.Ins.UI_ROOT);
         box?.Show(title, message, ok, mid, cancel);
         Interface.Selected = null; // keys answer the box, not a field beneath it
-        Input.IgnoreSecondPress(); // a double click must not answer what it has asked
         return box;
     }
 

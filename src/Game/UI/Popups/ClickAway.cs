@@ -5,12 +5,12 @@ namespace Game;
 /// <summary>Put on the overlay behind a window, so that a click outside the window acts as Escape.</summary>
 public sealed class ClickAway : Component, IClick
 {
-    /// <summary>The second click of a double click on what opened the window must not close it.</summary>
-    private const float DoubleClickSeconds = 0.4f;
+    /// <summary>Right after a window has opened by itself, a click was meant for what lay there before.</summary>
+    private const float DeafSeconds = 0.4f;
 
     void IClick.OnClick(Pointer p)
     {
-        if (Time.RealNow - PopupManager.Instance.LastOpening > DoubleClickSeconds)
+        if (Time.RealNow - PopupManager.Instance.LastOpening > DeafSeconds)
             Interface.Press(Key.Escape);
     }
 }

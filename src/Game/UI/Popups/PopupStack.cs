@@ -57,7 +57,6 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         RefreshBattle();
         popup.OnShow();
         SoundManager.PlayInterface("SFX/WindowOpen");
-        Input.IgnoreSecondPress(); // a double click must not press what appears under the pointer
         await Reveal(popup.Object, hidesScreen, ct);
         if (request.AutoDirection)
             await popup.PlayOpenAnimation(ShowSeconds).Finished(ct).Quiet(ct);
@@ -71,7 +70,6 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         Pop();
         while (Count > 0 && registry.Find(Top) == null)
             Pop(); // destroyed while another one hid it
-        Input.IgnoreSecondPress(); // a double click on the close button must not press what was beneath it
         UIManager.Instance.Dim(WantsDim());
         if (registry.Find(id) is not { } popup)
             return true;
@@ -136,7 +134,7 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         var loading = ShownPages.HideUntilLoaded(appearing, ct);
         var hasToWait = !loading.IsCompleted;
         Display.KeepsPicture |= hidesScreen && hasToWait;
-        if (hasToWait) // the second click of a double click must not press what cannot be seen yet
+        if (hasToWait) // nobody means to press what cannot be seen yet
             UI_Controller.Ins.SetTouchBlockFront(MaxBlockSeconds);
         try
         {

@@ -23,7 +23,7 @@ public sealed class SkillHaveItemUI : Component
             var cell = grade[(int)rank];
             cell.Picture = SkillArrowItem.Picture(index);
             cell.Grade = rank.ToString();
-            cell.Amount = $"{SkillArrows.Copies(index, rank)}";
+            cell.Amount = NumberText.Full(SkillArrows.Copies(index, rank));
         }
     }
 }

@@ -122,8 +122,11 @@ public sealed class SkillPopup : PopupObjectParent
         }
     }
 
-    private void Equip(int presetNumber, int slot) =>
+    private void Equip(int presetNumber, int slot)
+    {
+        Input.IgnoreSecondPress(); // that of a double click would empty the slot
         OutsideFights(() => ShowEquipped(SkillSlots.Equip(selected, presetNumber, slot)));
+    }
 
     private void ShowEquipped(bool changed)
     {

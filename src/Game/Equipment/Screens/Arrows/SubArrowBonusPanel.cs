@@ -21,7 +21,7 @@ public sealed class SubArrowBonusPanel : Component
     public void Show()
     {
         var (next, tier) = (SubArrowBonuses.NextStep, SubArrowBonuses.MinTier);
-        levelNow.Name.Text = Phrases.Labelled(Texts.Get("NowTotalLevel"), $"{SubArrowBonuses.TotalLevel}");
+        levelNow.Name.Text = Phrases.Labelled(Texts.Get("NowTotalLevel"), NumberText.Full(SubArrowBonuses.TotalLevel));
         levelNow.Show(Plus(SubArrowBonuses.Attack));
         levelNext.Name.Text = Texts.Format("SynergyLevel", next.TotalLevel);
         levelNext.Show(Plus(next.Attack));

@@ -30,11 +30,13 @@ public sealed class OfferIcons : Component
     private void ShowTimeAttack()
     {
         timeAttackIcon.Object.SetActive(TimeAttackTimerService.IsUnlocked && !TimeAttack.ForceDisable);
-        var seconds = TimeAttackTimerService.SecondsLeft;
         if (TimeAttackTimerService.IsStageCleared)
             timeAttackIcon.ShowReady();
         else
-            timeAttackIcon.ShowWait(seconds, TimeAttackPopup.ColorOf(seconds, Palette.Ink));
+            timeAttackIcon.ShowWait(
+                TimeAttackTimerService.SecondsLeft,
+                TimeAttackPopup.IsTimeShort ? Palette.InkRed : Palette.Ink
+            );
     }
 
     private void ShowGift()
@@ -53,7 +55,6 @@ public sealed class OfferIcons : Component
 public sealed class OfferIcon : Component
 {
     private const float AppearSeconds = 0.4f;
-    private static readonly Color ReadyColor = Color.Parse("#0cb320");
 
     [Wired("text")]
     private Label caption = null!;
@@ -68,7 +69,7 @@ public sealed class OfferIcon : Component
         PlayAppear();
     }
 
-    public void ShowReady() => Show(Texts.Get("ReceiveReward"), ReadyColor, isReady: true);
+    public void ShowReady() => Show(Texts.Get("ReceiveReward"), Palette.InkRise, isReady: true);
 
     public void ShowWait(int seconds, Color color) => Show(Durations.Left(seconds), color, isReady: false);
 

@@ -36,8 +36,7 @@ public sealed class TimeAttackPopup : PopupObjectParent
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.TimeAttackPopup;
     public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
 
-    public static Color ColorOf(int secondsLeft, Color usual) =>
-        secondsLeft > WarningTimeSeconds ? usual : Palette.Health;
+    public static bool IsTimeShort => SecondsLeft <= WarningTimeSeconds;
 
     public override void OnInitialize() => TimeAttackTimerService.Instance.Updated.Add(Refresh, this);
 
@@ -72,7 +71,7 @@ public sealed class TimeAttackPopup : PopupObjectParent
         if (!Object.Active)
             return;
         timeLeft.Text = Durations.Left(SecondsLeft);
-        timeLeft.Color = Mission == null ? Palette.Cream : ColorOf(SecondsLeft, Palette.Cream);
+        timeLeft.Color = Mission != null && IsTimeShort ? Palette.Health : Palette.Cream;
         claimButton.Object.SetActive(Mission != null && !CanRetryMission);
         claimButton.IsOff = !CanReceiveReward;
         claimButton.HasBadge = CanReceiveReward;

@@ -127,9 +127,6 @@ public abstract class MiniGameScreen : FullScreenGame, IPress
     {
         if (State != MiniGameState.Ready)
             return;
-        // Without a clock every press counts: the second one of a double click on the button would waste a shot.
-        if (Current is not TimedGame)
-            Input.IgnoreSecondPress();
         readyWindow.Object.SetActive(false);
         State = MiniGameState.Playing;
         OnPlay();

@@ -48,7 +48,6 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
     protected override void OnReady()
     {
         weekWindow.Object.SetActive(true);
-        Input.IgnoreSecondPress(); // a double press on the result's button must not take the next attempt
     }
 
     protected override void OnPlay() => weekWindow.Object.SetActive(false);

@@ -36,6 +36,7 @@ public sealed class RacerView : Component
         pennant.Object.LocalScale = new Vector2(isPick ? 1.41f : 1.1f);
         nameText.Text = isPick ? Texts.Format("GrandPrixMine", RacerName) : RacerName;
         nameText.Color = isPick ? Palette.Ink : Palette.Cream;
+        nameText.Outline = isPick ? Outline.None : Outline.Thin;
     }
 
     public void Show(GrandPrix race, GrandPrix.Racer racer)

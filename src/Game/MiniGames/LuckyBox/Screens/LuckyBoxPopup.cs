@@ -77,7 +77,6 @@ public sealed class LuckyBoxPopup : FullScreenGame
         ClosePanels();
         box.Appear();
         bet.Show();
-        Input.IgnoreSecondPress(); // the stake's slider appears in the place of the result's button
     }
 
     public void ShowRules() => OpenRules(canStart: false);
@@ -129,8 +128,6 @@ public sealed class LuckyBoxPopup : FullScreenGame
     {
         if (Current is not { IsOver: false } || Time.RealNow < upgradeLockedUntil || !QVServerAction.CheckOnline())
             return;
-        if (Current.Stage == 1)
-            Input.IgnoreSecondPress(); // the button that cashes out appears in this one's place
         Current.Open();
         if (!Current.HasExploded)
             SoundManager.PlayInterface("SFX/RelicOpen");

@@ -96,7 +96,10 @@ public sealed class RocketCrashPopup : MiniGameScreen<RocketCrash>
     }
 
     private ResultTexts Tell(string title, string fact, Color color) =>
-        new(Texts.Get(title), (Texts.Get(fact), $"x{NumberText.Decimal(Model.Multiplier, 2)}")) { TitleColor = color };
+        new(Texts.Get(title), (Texts.Get(fact), $"x{Model.Multiplier.ToString("N2", Texts.Numbers)}"))
+        {
+            TitleColor = color,
+        };
 
     private void ShowMultiplier(float heat)
     {

@@ -30,7 +30,6 @@ public sealed class StageRewardWindow : Component
 
     public void Open()
     {
-        Input.IgnoreSecondPress(); // that of a double click must not close it
         Object.SetActive(true);
         group.FadeTo(1, OpenSeconds, default, 0);
         window.SlideTo(Vector2.Zero, OpenSeconds, default, SlideStart);

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The row of a task that is in progress, claimable or claimed.</summary>
 public sealed class TaskRow : Component
 {
-    private const float ClaimedAlpha = 0.55f;
+    public const float ClaimedAlpha = 0.75f;
     private static readonly Color OpenGround = Palette.ParchmentLight;
     private static readonly Color ClaimedGround = Color.Parse("#dfd0a9");
     private static readonly Color FullBar = Color.Parse("#41a169");
