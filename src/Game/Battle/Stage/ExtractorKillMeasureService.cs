@@ -10,8 +10,6 @@ public sealed class ExtractorKillMeasureService : Singleton<ExtractorKillMeasure
 {
     public const int GoalKillCount = 500;
 
-    private const int NoStage = -1;
-
     private int observedStage = Stages.Now;
     private long killsAtStart;
     private double startSeconds;
@@ -67,7 +65,7 @@ public sealed class ExtractorKillMeasureService : Singleton<ExtractorKillMeasure
     {
         IsMeasuring = false;
         observedStage = Stages.Now;
-        Data.killCountMeasuredStage.Value = NoStage;
+        KillRate.Expire();
     }
 
     private void Complete()
