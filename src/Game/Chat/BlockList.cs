@@ -14,7 +14,10 @@ public sealed class BlockList
     private const string Key = "CHAT_BLOCKED_USERS";
     private const int NotSavedYet = -1;
 
-    private readonly List<BlockUserData> users = Load();
+    private readonly List<BlockUserData> users =
+    [
+        .. (Load()?.Users ?? []).Where(user => user?.UserNum >= 1).DistinctBy(user => user.UserNum),
+    ];
 
     public static BlockList Ins => App.Current.Shared<BlockList>();
 
@@ -55,15 +58,15 @@ public sealed class BlockList
     internal void FollowAccount()
     {
         int[] numbers = [.. Numbers.Select(cell => cell.Value)];
-        if (numbers[0] == NotSavedYet)
+        if (QVServerAction.Ins.HasLoadedProgress && numbers[0] != NotSavedYet)
         {
-            Save();
-            return;
+            if (Load()?.IsInAccount == true)
+                users.RemoveAll(user => !numbers.Contains(user.UserNum));
+            users.AddRange(
+                numbers.Where(user => user > 0 && !IsBlockedUser(user)).Select(user => new BlockUserData(user, ""))
+            );
         }
-        users.RemoveAll(user => !numbers.Contains(user.UserNum));
-        users.AddRange(
-            numbers.Where(user => user > 0 && !IsBlockedUser(user)).Select(user => new BlockUserData(user, ""))
-        );
+        Save(); // earlier versions have changed only this device's list
     }
 
     /// <summary>Keeps the name that the server has told.</summary>
@@ -78,23 +81,23 @@ public sealed class BlockList
 
     private void Save()
     {
-        SaveFile.Values.Set(Key, JsonSerializer.Serialize(new BlockUserSaveData([.. users])));
+        SaveFile.Values.Set(Key, JsonSerializer.Serialize(new BlockUserSaveData([.. users], IsInAccount: true)));
         for (var i = 0; i < Numbers.Length; i++)
             Numbers[i].Value = users.ElementAtOrDefault(i)?.UserNum ?? 0;
     }
 
-    private static List<BlockUserData> Load()
+    private static BlockUserSaveData? Load()
     {
         try
         {
-            var stored = JsonSerializer.Deserialize<BlockUserSaveData>(SaveFile.Values.Get(Key, "{}"))?.Users ?? [];
-            return [.. stored.Where(user => user?.UserNum >= 1).DistinctBy(user => user.UserNum)];
+            return JsonSerializer.Deserialize<BlockUserSaveData>(SaveFile.Values.Get(Key, "{}"));
         }
         catch (JsonException)
         {
-            return [];
+            return null;
         }
     }
 
-    private sealed record BlockUserSaveData(BlockUserData[]? Users);
+    /// <param name="IsInAccount">False in the list of an earlier version, which the account's save lacks.</param>
+    private sealed record BlockUserSaveData(BlockUserData[]? Users, bool IsInAccount);
 }

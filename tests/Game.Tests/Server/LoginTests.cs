@@ -262,6 +262,24 @@ public sealed class LoginTests : IDisposable
         Assert.Equal([new BlockUserData(blocked.UserNum, blocked.Nickname)], BlockList.Ins.BlockedUsers);
     }
 
+    [Theory, InlineData(false, 12), InlineData(true, 12, 7)]
+    public void Whom_an_earlier_version_has_blocked_stays_blocked(bool hasOtherPlayed, params int[] blocked)
+    {
+        using (var first = SignIn("first", "alice"))
+        {
+            BlockList.Ins.AddBlockUser(7, "Ada");
+            Save(first);
+            SaveFile.Values.Set("CHAT_BLOCKED_USERS", """{"Users":[{"UserNum":12,"NickName":"Odo"}]}""");
+        }
+        if (hasOtherPlayed)
+        {
+            using var second = SignIn("second", "alice");
+            Save(second);
+        }
+        using var again = SignIn("first", "alice");
+        Assert.Equal(blocked, BlockList.Ins.BlockedUsers.Select(user => user.UserNum));
+    }
+
     [Theory, InlineData(12, 0), InlineData(13, 1)]
     public void A_save_from_before_automatic_skills_came_along_has_them_on_since_the_guide(int quest, int isOn)
     {
