@@ -9,14 +9,13 @@ public static class KillRate
 {
     private const int NoStage = -1;
 
-    public static int Now => Math.Min(Data.killCountStage.Value, Data.killRateLimit.Value);
+    public static int Now => Data.killCountStage.Value;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     public static void Save(int stage, int rate)
     {
         Data.killCountMeasuredStage.Value = stage;
-        Data.killRateLimit.Value = rate;
         Data.killCountStage.Value = rate; // last, since screens follow it
     }
 
@@ -24,16 +23,23 @@ public static class KillRate
     public static void Expire()
     {
         var stage = Data.killCountMeasuredStage.Value;
-        if (stage != NoStage)
-            Data.bestKillGold.Value = Math.Max(Data.bestKillGold.Value, GoldAt(stage, Data.killCountStage.Value));
+        if (stage == NoStage)
+            return;
+        Data.lastKillRate.Value = Now;
+        Data.bestKillGold.Value = Math.Max(Data.bestKillGold.Value, GoldAt(stage, Now));
         Data.killCountMeasuredStage.Value = NoStage;
     }
 
     /// <summary>To be called before the player moves to a stage chosen on the map.</summary>
     public static void LimitAt(int stage)
     {
-        var gold = Math.Max(Data.bestKillGold.Value, GoldAt(Stages.Now, Data.killRateLimit.Value));
-        Data.killRateLimit.Value = int.CreateSaturating(Math.Round(gold / GoldAt(stage, 1)));
+        var isBestKnown = Data.bestKillGold.Value > 0; // earlier versions have not noted it
+        Expire();
+        Data.bestKillGold.Value = Math.Max(Data.bestKillGold.Value, GoldAt(Stages.Now, Now));
+        if (!isBestKnown)
+            return;
+        var limit = Math.Round(Data.bestKillGold.Value / GoldAt(stage, 1));
+        Data.killCountStage.Value = (int)Math.Min(Math.Max(Data.lastKillRate.Value, Now), limit);
     }
 
     private static decimal GoldAt(int stage, int kills) => kills * Drops.CalGoldByStage(stage + 1);

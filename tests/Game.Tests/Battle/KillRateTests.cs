@@ -73,6 +73,17 @@ public sealed class KillRateTests : IDisposable
     }
 
     [Fact]
+    public void What_an_earlier_version_has_measured_meanwhile_counts_in_full()
+    {
+        Measure(49, 150);
+        RateAfterChoosing(53);
+        Measure(53, 60);
+        Data.killCountStage.Value = 350; // it knows no other cell
+        Assert.Equal(350, KillRate.Now);
+        Assert.Equal(350, RateAfterChoosing(52));
+    }
+
+    [Fact]
     public void A_formation_that_ends_a_challenge_is_measured_anew()
     {
         Farm(30, 500);

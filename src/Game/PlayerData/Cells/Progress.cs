@@ -25,8 +25,8 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(4)] public readonly DB_PrefLong allKillCount = new("eKillAcc");
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountStage = new("curStgKillCnt", 100);
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountMeasuredStage = new("curStgKillMsr", -1);
-    // how much of that rate counts on a stage chosen on the map, and the most gold a minute, without bonuses, of any rate
-    [CloudSaveTable(4)] public readonly DB_PrefInt killRateLimit = new("curStgKillMax", int.MaxValue);
+    // that rate as it was measured, and the most gold a minute, without bonuses, of any rate
+    [CloudSaveTable(4)] public readonly DB_PrefInt lastKillRate = new("lastKillRate");
     [CloudSaveTable(4)] public readonly DB_PrefDecimal bestKillGold = new("stgKillGold");
 
     // -2 = the guide has not begun
