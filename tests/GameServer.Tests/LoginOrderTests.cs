@@ -16,8 +16,8 @@ public sealed class LoginOrderTests : IDisposable
 
     /// <param name="messages">
     /// What arrives. "late" is the login of a game that has been closed since, "phone" the same from another device. "new"
-    /// is the game that the player has started then. "copy" runs on a copy of its data folder. Only games that run hear an
-    /// answer; "saves" belongs to the one before it.
+    /// is the game that the player has started then. "copy" runs on a copy of its data folder, and "older" is an earlier
+    /// version in that folder itself. Only games that run hear an answer; "saves" belongs to the one before it.
     /// </param>
     /// <param name="isServerNewer">Whether the server's progress replaces what the new game had not been able to save.</param>
     /// <param name="end">What the new game hears at last.</param>
@@ -32,6 +32,7 @@ public sealed class LoginOrderTests : IDisposable
     [InlineData("copy saves new", true, Played)]
     [InlineData("late copy saves new late", true, Played)]
     [InlineData("copy saves late new saves late", true, Played)]
+    [InlineData("older saves new", false, Played)]
     [InlineData("new copy", false, Ended)]
     [InlineData("new saves copy late", false, Ended)]
     public void The_later_start_plays_whenever_it_arrives(string messages, bool isServerNewer, string end)
@@ -41,6 +42,9 @@ public sealed class LoginOrderTests : IDisposable
         var (late, player, copy) = (Start("late"), Start("new"), Start("copy"));
         var phone = Start("phone");
         phone["uid"] = "phone";
+        var older = Start("older");
+        older.Remove("lastRun");
+        older.Remove("newestRun");
         player["saveVer"] = 9; // the last ones in vain
         var (running, wasServerNewer) = (player, false);
         foreach (var message in messages.Split(' '))
@@ -54,9 +58,9 @@ public sealed class LoginOrderTests : IDisposable
                     running = player;
                     wasServerNewer = LogIn(player)["isLoadFromServer"].Int() == 1;
                     break;
-                case "copy":
-                    running = copy;
-                    LogIn(copy);
+                case "copy" or "older":
+                    running = message == "copy" ? copy : older;
+                    LogIn(running);
                     break;
                 case "saves":
                     Assert.Equal(Played, Save(running));

@@ -81,7 +81,7 @@ internal sealed class StartCheck(
             """
         );
         account = Account.Get(db, account.User);
-        GameStarts.Add(db, account, request.Text("run"));
+        GameStarts.Add(db, account, request);
         return account;
     }
 
@@ -111,7 +111,7 @@ internal sealed class StartCheck(
             """
         );
         Nicknames.Fold(db, user, nickname);
-        GameStarts.Add(db, Account.Get(db, user), request.Text("run"));
+        GameStarts.Add(db, Account.Get(db, user), request);
         return null;
     }
 

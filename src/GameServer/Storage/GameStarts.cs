@@ -12,10 +12,12 @@ internal static class GameStarts
     public static string Newest(Statements db, int user) =>
         db.One<string>($"SELECT run FROM game_starts WHERE user = {user} ORDER BY number DESC LIMIT 1") ?? "";
 
-    public static void Add(Statements db, Account account, string run)
+    public static void Add(Statements db, Account account, Request request)
     {
+        // An older game does not note its start in the data folder, where a newer one may go on from what it has not saved.
+        var version = request.Fields.ContainsKey("newestRun") ? account.SaveVersion : int.MaxValue;
         db.Do(
-            $"INSERT INTO game_starts (user, run, save_version) VALUES ({account.User}, {run}, {account.SaveVersion})"
+            $"INSERT INTO game_starts (user, run, save_version) VALUES ({account.User}, {request.Text("run")}, {version})"
         );
         db.KeepNewest("game_starts", account.User, MaxCount);
     }
