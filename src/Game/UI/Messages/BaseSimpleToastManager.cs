@@ -79,8 +79,12 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (IsShowing && IsMiddleTaken)
-            column.Place = ColumnPlace; // makes way for what has opened since
+        if (!IsShowing || !IsMiddleTaken)
+            return;
+        column.Place = ColumnPlace; // makes way for what has opened since
+        foreach (var shown in toast)
+            if (shown.IsGain) // of the fight that the player has just left
+                shown.Hide();
     }
 
     /// <param name="localize">Whether the text is a term.</param>
@@ -120,11 +124,11 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
         await Frames.Next(ct); // a claimed quest may open a talk or a picture
         await Frames.Until(() => !IsMiddleTaken, ct);
         foreach (var few in gains.Chunk(GainsPerToast))
-            Show(Phrases.List(few.Select(ItemTexts.Gain)), GainsSeconds);
+            Show(Phrases.List(few.Select(ItemTexts.Gain)), GainsSeconds, isGain: true);
         gains.Clear();
     }
 
-    private void Show(string text, float seconds)
+    private void Show(string text, float seconds, bool isGain = false)
     {
         if (PopupManager.IsQuiet)
             return;
@@ -138,6 +142,6 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
                 older.StepUp(Spacing, StepSeconds);
         oldestFirst.Add(next);
         column.Place = ColumnPlace;
-        next.Show(text, seconds);
+        next.Show(text, seconds, isGain);
     }
 }
