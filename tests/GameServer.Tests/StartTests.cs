@@ -46,15 +46,30 @@ public sealed class StartTests : IDisposable
     {
         var path = Path.Combine(folder, "server.db");
         using (var before = new Database(path, _ => { }))
+        {
             new Config(before).Set("word", "kept");
-        using (var file = new Statements($"Data Source={path};Pooling=False"))
+            before.RenewBackup();
+            using var file = new Statements($"Data Source={path};Pooling=False");
             file.Script($"ALTER TABLE accounts RENAME COLUMN {column} TO wrong");
+        } // which renews no backup from the damaged file
 
         var damaged = new List<string>();
         using var database = new Database(path, damaged.Add);
 
         Assert.Equal([path], damaged);
         Assert.Equal("kept", new Config(database).Text("word", "lost"));
+    }
+
+    [Fact]
+    public void A_column_that_an_older_build_did_not_make_is_no_damage()
+    {
+        var path = Path.Combine(folder, "server.db");
+        using (new Database(path, _ => { })) { }
+        using (var file = new Statements($"Data Source={path};Pooling=False"))
+            file.Script("ALTER TABLE accounts DROP COLUMN jewels");
+        File.Copy(path, path + ".backup", overwrite: true);
+
+        using var database = new Database(path, _ => Assert.Fail("It was taken for damaged."));
     }
 
     [Theory, InlineData(true, "gold=20"), InlineData(false, "")]

@@ -25,8 +25,6 @@ public static class StageProgress
             Data.chosenStage.Value = -1;
         if (!Stages.IsChapterBossDue)
             Advance();
-        if (isFirst)
-            KillRate.TakeAlong();
         QuestManager.Instance.ProgressQuest("ClearStage", 1);
         return isFirst;
     }
@@ -37,7 +35,6 @@ public static class StageProgress
         Data.canChapterBoss.Value = 0;
         Data.chosenStage.Value = -1;
         Advance();
-        KillRate.TakeAlong();
         QuestManager.Instance.ProgressQuest("ClearChapter", 1);
         QuestManager.Instance.ProgressQuest("ClearStage", 1);
     }

@@ -13,7 +13,7 @@ public sealed class KillRateTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Theory]
-    [InlineData(900, 1, 85.7, 350, true), InlineData(900, 1, 86, 349, false)]
+    [InlineData(900, 1, 200, 150, true), InlineData(900, 1, 201, 149, false)]
     [InlineData(899, 1, 60, 500, false), InlineData(900, 0, 180, 167, false), InlineData(900, 0, 60, 500, false)]
     public void A_fast_rate_on_a_late_stage_opens_the_sweep(int stage, int level, float seconds, int rate, bool opens)
     {
@@ -49,25 +49,27 @@ public sealed class KillRateTests : IDisposable
     [Fact]
     public void An_easy_stages_rate_counts_in_full_on_no_harder_one_that_is_chosen()
     {
-        KillRate.Save(99, 150);
-        StageSelect.Choose(49);
-        Assert.Equal(150, KillRate.Now);
-        KillRate.Save(49, 400);
-        StageSelect.Choose(99);
-        Assert.Equal(150, KillRate.Now);
-        StageSelect.Choose(49);
-        Assert.Equal(400, KillRate.Now);
+        Data.clearStage.Value = 96;
+        Measure(97, 150);
+        Assert.Equal(150, RateAfterChoosing(49));
+        Measure(49, 400);
+        Assert.Equal(150, RateAfterChoosing(97));
+        Assert.Equal(400, RateAfterChoosing(49));
+
+        Assert.Equal(150, RateAfterChoosing(97));
+        StageProgress.ClearStage();
+        Assert.Equal((98, 150), (Stages.Now, KillRate.Now));
     }
 
     [Fact]
     public void Who_wins_a_new_stage_keeps_the_rate_there_and_on_the_way_back()
     {
-        KillRate.Save(49, 400);
+        Measure(49, 400);
         (Data.nowStage.Value, Data.clearStage.Value) = (55, 54);
         StageProgress.ClearStage();
         Assert.Equal((56, 400), (Stages.Now, KillRate.Now));
-        StageSelect.Choose(53);
-        Assert.Equal(400, KillRate.Now);
+        Assert.Equal(400, RateAfterChoosing(53));
+        Assert.Equal(400, RateAfterChoosing(56));
     }
 
     [Fact]
@@ -91,6 +93,19 @@ public sealed class KillRateTests : IDisposable
         StageManager.Instance.ForceChallengeMode();
         Farm(2, 500);
         Assert.Equal((-1, 100), Saved);
+    }
+
+    private static void Measure(int stage, int rate)
+    {
+        Stages.MoveTo(stage);
+        KillRate.Save(stage, rate);
+    }
+
+    private static int RateAfterChoosing(int stage)
+    {
+        StageSelect.Choose(stage);
+        GlobalEventModule.EmitEvent(StageEvent.Ready);
+        return KillRate.Now;
     }
 
     private void Farm(float seconds, int kills)

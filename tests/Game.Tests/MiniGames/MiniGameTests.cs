@@ -85,14 +85,21 @@ public sealed class MiniGameTests : IDisposable
         Assert.True(((GoblinBlast)player.Screen.Current).HasBomb);
     }
 
-    [Fact]
-    public void Of_thirty_clicks_a_second_about_half_count()
+    [Theory]
+    [InlineData(GameScenePopupIndex.SlimeClickerPopup, "fieldView", 32, 37)]
+    [InlineData(GameScenePopupIndex.GoldGolemRaidPopup, "hitButton", 600, 750)]
+    public void Of_thirty_clicks_a_second_about_half_count(
+        GameScenePopupIndex popup,
+        string target,
+        int least,
+        int most
+    )
     {
-        var player = Open(GameScenePopupIndex.SlimeClickerPopup);
+        var player = Open(popup);
         player.Start();
         for (var click = 0; click < 60; click++)
-            game.Tap(Input.Position);
-        Assert.InRange(player.Screen.Current.Score, 32, 37);
+            game.Tap(target);
+        Assert.InRange(player.Screen.Current.Score, least, most);
     }
 
     [Fact]

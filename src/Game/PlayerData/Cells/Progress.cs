@@ -25,8 +25,8 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(4)] public readonly DB_PrefLong allKillCount = new("eKillAcc");
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountStage = new("curStgKillCnt", 100);
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountMeasuredStage = new("curStgKillMsr", -1);
-    // the highest stage where that rate counts in full, and the most gold a minute, without bonuses, of any measured rate
-    [CloudSaveTable(4)] public readonly DB_PrefInt killRateStage = new("curStgKillTop", int.MaxValue);
+    // how much of that rate counts on a stage chosen on the map, and the most gold a minute, without bonuses, of any rate
+    [CloudSaveTable(4)] public readonly DB_PrefInt killRateLimit = new("curStgKillMax", int.MaxValue);
     [CloudSaveTable(4)] public readonly DB_PrefDecimal bestKillGold = new("stgKillGold");
 
     // -2 = the guide has not begun

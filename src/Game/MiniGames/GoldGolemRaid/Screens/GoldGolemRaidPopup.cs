@@ -65,7 +65,7 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
 
     public void Strike()
     {
-        if (!IsPlaying)
+        if (!CountPress())
             return;
         var place = HitPlace;
         var hit = Model.Strike();
