@@ -20,8 +20,11 @@ public static class Input
     public static bool Pressed => Queue.Pressed;
     public static bool Released => Queue.Released;
 
-    /// <summary>Real seconds since the player last did anything, if only move the mouse, or since the start.</summary>
-    public static double IdleSeconds => Time.RealNow - Queue.LastUsedAt;
+    /// <summary>
+    /// Real seconds since the player last did anything, if only move the mouse, or since the start. While the computer
+    /// sleeps they stand still.
+    /// </summary>
+    public static double IdleSeconds => Queue.IdleSeconds;
 
     /// <summary>The last position of the mouse or first finger.</summary>
     public static Vector2 Position => Queue.Position;
@@ -77,6 +80,9 @@ internal interface IPointerRouter
 /// <summary>Queues the host's input events and dispatches them at the start of the next frame.</summary>
 public sealed class InputQueue
 {
+    /// <summary>A longer frame was a sleep of the computer.</summary>
+    private const double MaxFrameSeconds = 1;
+
     private readonly Queue<Action> events = new();
     private readonly List<Pointer> pointers = [];
     private PressEvent? lastPress;
@@ -100,7 +106,7 @@ public sealed class InputQueue
     internal Vector2 Position { get; private set; }
     internal bool Pressed { get; private set; }
     internal bool Released { get; private set; }
-    internal double LastUsedAt { get; private set; }
+    internal double IdleSeconds { get; private set; }
     internal Signal Back { get; } = new();
     internal Signal<Key> KeyDown { get; } = new();
     internal Signal<string> Typed { get; } = new();
@@ -118,7 +124,12 @@ public sealed class InputQueue
 
     public void Wheel(Vector2 at, float clicks) => events.Enqueue(() => Router?.OnWheel(at, clicks));
 
-    public void Type(string text) => events.Enqueue(() => Typed.Raise(text));
+    public void Type(string text) =>
+        events.Enqueue(() =>
+        {
+            lastPress = null; // whoever types between two presses of Enter means both
+            Typed.Raise(text);
+        });
 
     public void Compose(string text) => events.Enqueue(() => Composing.Raise(text));
 
@@ -162,8 +173,7 @@ public sealed class InputQueue
     private void Handle()
     {
         Pressed = Released = false;
-        if (events.Count > 0)
-            LastUsedAt = Time.RealNow;
+        IdleSeconds = events.Count > 0 ? 0 : IdleSeconds + Math.Min(Time.RealDelta, MaxFrameSeconds);
         pointers.RemoveAll(p => p.Phase is PointerPhase.Ended or PointerPhase.Cancelled);
         for (var i = 0; i < pointers.Count; i++)
         {

@@ -44,15 +44,21 @@ public sealed class Toggle : Component, IClick, IKeyboardControl
     void IClick.OnClick(Pointer p)
     {
         if (Interface.IsInteractable(Object, Interactable))
-            IsOn = !isOn;
+            Flip();
     }
 
     bool IKeyboardControl.OnKey(Key key)
     {
         if (key is not (Key.Enter or Key.Space))
             return false;
-        IsOn = !isOn;
+        Flip();
         return true;
+    }
+
+    private void Flip()
+    {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
+        IsOn = !isOn;
     }
 
     private void Show()

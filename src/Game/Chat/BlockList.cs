@@ -66,6 +66,16 @@ public sealed class BlockList
         );
     }
 
+    /// <summary>Keeps the name that the server has told.</summary>
+    internal void SetName(int user, string nickname)
+    {
+        var place = users.FindIndex(blocked => blocked.UserNum == user);
+        if (place < 0)
+            return;
+        users[place] = new BlockUserData(user, nickname);
+        Save();
+    }
+
     private void Save()
     {
         SaveFile.Values.Set(Key, JsonSerializer.Serialize(new BlockUserSaveData([.. users])));

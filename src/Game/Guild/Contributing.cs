@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
-using Engine;
 using Protocol;
 using static Game.Define.MoneyVisualType;
 
@@ -20,9 +19,6 @@ public sealed partial class GuildManager
 {
     private DailyCount goldDonations = new(0, GuildRules.GoldDonationsPerDay);
     private DailyCount diamondDonations = new(0, GuildRules.DiamondDonationsPerDay);
-
-    /// <summary>Raised with what a check-in or a donation has brought, once the server has counted it.</summary>
-    public Signal<IReadOnlyList<Reward>> Contributed { get; } = new();
 
     public GuildDeed CheckIn =>
         new(
@@ -127,6 +123,6 @@ public sealed partial class GuildManager
         ReceiveAndRefresh(result);
         Data.guildContribution.Value = result["CONTR"].Int();
         Data.guildContributionToday.Value = result["CONTRD"].Int();
-        Contributed.Raise(deed.Gains);
+        Rewards.ShowIn(GameScenePopupIndex.GuildPopup, deed.Gains);
     }
 }

@@ -222,17 +222,20 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     )
     {
         topic ??= action;
-        if (!QVServerAction.CheckOnline() || !asking.Add(topic))
+        if (!QVServerAction.CheckOnline())
             return;
+        if (!asking.Add(topic))
+        {
+            if (!isBackground)
+                Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
+            return;
+        }
         failing.Remove(topic);
         Changed.Raise();
         Run(async ct =>
         {
             if (savesFirst)
-                await Notices.ShowWaiting(
-                    QVServerAction.Ins.SaveToServer(QVGameSetting.CLOUD_SAVE_GUILD_DONATE, ct),
-                    ct
-                );
+                await Notices.ShowWaiting(QVServerAction.Ins.SaveToServer(QVGameSetting.CLOUD_SAVE_GUILD_DONATE, ct));
             var answer = await QVServerAction.Ins.Ask(action, "guild", fields, ct, isBackground);
             asking.Remove(topic);
             if (answer.Outcome == Outcome.Done)

@@ -34,7 +34,7 @@ public sealed class RaidRuns
         fields["raidNo"] = $"{run.Boss}";
         starting = PopupManager.Instance.RunInPopup(async ct =>
         {
-            var answer = await Notices.ShowWaiting(Server.Send(raid.StartAction, "stage", fields, ct), ct);
+            var answer = await Notices.ShowWaiting(Server.Send(raid.StartAction, "stage", fields, ct));
             enter(run with { LogNo = answer.Outcome == Outcome.Done ? answer.Int($"{raid.FieldPrefix}LogNo") : 0 });
         });
     }

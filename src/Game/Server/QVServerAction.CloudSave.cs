@@ -67,7 +67,11 @@ public sealed partial class QVServerAction
         CancellationToken ct
     )
     {
-        using var waiting = IsAwaited(reason) ? UI_Controller.Ins.ShowProgressBar_Server() : null;
+        using var waiting =
+            // What is played meanwhile would be missing on the other device.
+            EndsGame(reason) ? UI_Controller.Ins.ShowProgressBar_Server(float.PositiveInfinity)
+            : IsAwaited(reason) ? UI_Controller.Ins.ShowProgressBar_Server()
+            : null;
         savesInFlight++;
         ServerAnswer answer;
         try

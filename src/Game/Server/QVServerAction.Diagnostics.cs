@@ -23,8 +23,7 @@ public sealed partial class QVServerAction
         processCheck = Run(async ct =>
         {
             var text = await Notices.ShowWaiting(
-                ServerTransport.Ins.Fetch(HttpMethod.Post, Wire.ProcessPath, ProcessCheckSeconds, ct),
-                ct
+                ServerTransport.Ins.Fetch(HttpMethod.Post, Wire.ProcessPath, ProcessCheckSeconds, ct)
             );
             UI_Controller.Ins.SetTouchBlock(0);
             App.Current.Post(() => Finish(text.Contains(Wire.ProcessAnswer))); // the callback may ask again

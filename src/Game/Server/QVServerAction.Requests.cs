@@ -22,7 +22,7 @@ public sealed partial class QVServerAction
     )
     {
         var sending = Send(action, group, fields, ct);
-        var answer = isBackground ? await sending : await Notices.ShowWaiting(sending, ct);
+        var answer = isBackground ? await sending : await Notices.ShowWaiting(sending);
         ReportFailure(answer, isBackground);
         return answer;
     }

@@ -32,7 +32,7 @@ public static class PurchaseActions
 
         private async Task Buy(string product, int quantity, string order, CancellationToken ct)
         {
-            var answer = await Notices.ShowWaiting(server.SendOrder(product, quantity, order, ct), ct);
+            var answer = await Notices.ShowWaiting(server.SendOrder(product, quantity, order, ct));
             GemOrders.Ins.GuardEnd = 0;
             if (answer == null)
                 return;

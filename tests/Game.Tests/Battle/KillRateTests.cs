@@ -13,7 +13,7 @@ public sealed class KillRateTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Theory]
-    [InlineData(900, 1, 85.7, 350, true), InlineData(900, 1, 86, 349, false)]
+    [InlineData(900, 1, 200, 150, true), InlineData(900, 1, 201, 149, false)]
     [InlineData(899, 1, 60, 500, false), InlineData(900, 0, 180, 167, false), InlineData(900, 0, 60, 500, false)]
     public void A_fast_rate_on_a_late_stage_opens_the_sweep(int stage, int level, float seconds, int rate, bool opens)
     {

@@ -315,7 +315,7 @@ public sealed class StageLoopTests : IDisposable
         Assert.True(Stage.ConfirmStageCancel(() => changes++));
         game.Seconds(1);
         Assert.Equal((0, Stage_type.Main), (changes, Stage.stageType));
-        game.Get<UIPopUp>().CLICK_OK();
+        game.Key(Key.Enter);
         game.Seconds(1);
         Assert.Equal((1, Stage_type.Idle), (changes, Stage.stageType));
     }

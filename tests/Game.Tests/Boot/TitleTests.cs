@@ -64,6 +64,7 @@ public sealed class TitleTests : IDisposable
         Assert.True(game.Get<Toggle>("all").IsOn);
         game.Tap("push");
         Assert.False(game.Get<Toggle>("nightPush").IsOn);
+        game.Seconds(0.4f); // or it would be a double click
         game.Tap("push");
         game.Tap("agree");
         game.Until(() => QVServerAction.Ins.bLogined);

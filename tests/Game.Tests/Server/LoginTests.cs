@@ -258,8 +258,8 @@ public sealed class LoginTests : IDisposable
         again.Open(GameScenePopupIndex.ChatPopup);
         again.TapEach("blacklistButton");
         again.Frames(3);
-        again.Save("blacklist");
         Assert.Equal(blocked.Nickname, again.Get<Label>("blockedName").Text);
+        Assert.Equal([new BlockUserData(blocked.UserNum, blocked.Nickname)], BlockList.Ins.BlockedUsers);
     }
 
     [Theory, InlineData(12, 0), InlineData(13, 1)]

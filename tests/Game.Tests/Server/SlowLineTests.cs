@@ -1,5 +1,6 @@
 using Engine;
 using Game.Battle;
+using Game.Screens;
 using Game.Tests.Social;
 using Xunit;
 
@@ -33,6 +34,30 @@ public sealed class SlowLineTests : OnlineTestBase
 
         Assert.Equal(GameScenePopupIndex.LuckyBoxPopup, PopupManager.Instance.Top);
         Assert.Null(StageManager.Instance.Special);
+    }
+
+    [Fact]
+    public void A_late_reward_is_paid_during_a_mini_game_and_named_after_it()
+    {
+        Client.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
+        Game.Until(() => MailController.Instance.HasReceivableMail); // the welcome gift
+        Save();
+        Game.Open(GameScenePopupIndex.MailPopup);
+        HoldAnswers();
+        Press("claimAll");
+        Game.Seconds(11);
+        Game.Key(Key.Escape);
+        Game.Seconds(1);
+        Game.Open(GameScenePopupIndex.GoldFeverPopup);
+        Game.Get<GoldFeverPopup>().StartGame();
+
+        ReleaseAnswers();
+
+        Assert.Equal(300, Data.goldenJewel.Value);
+        Assert.False(BaseItemToast.Instance.IsOpen);
+        Game.Key(Key.Escape);
+        Game.Seconds(1);
+        Assert.Contains("300", Assert.Single(Toasts()));
     }
 
     [Theory]

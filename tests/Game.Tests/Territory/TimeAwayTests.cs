@@ -118,6 +118,7 @@ public sealed class TimeAwayTests : IDisposable
         Assert.InRange(count, 1, 29);
 
         game.Tap("claimButton");
+        Play(1);
         game.Get<BaseItemToast>().Close();
         Play(1);
         Assert.InRange(QuestManager.Instance.CurrentCount, count, 30);

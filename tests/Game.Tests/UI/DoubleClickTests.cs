@@ -157,6 +157,16 @@ public sealed class DoubleClickTests : IDisposable
     }
 
     [Fact]
+    public void It_flips_a_switch_once()
+    {
+        game.Open(GameScenePopupIndex.OptionPopup);
+        var nightNotices = game.Get<Toggle>("nightNotices");
+        var wasOn = nightNotices.IsOn;
+        DoubleClick(nightNotices.Object.Get<Box>()!);
+        Assert.NotEqual(wasOn, nightNotices.IsOn);
+    }
+
+    [Fact]
     public void It_opens_the_menu()
     {
         DoubleClick(game.Get<Box>("expandMenuButton"));

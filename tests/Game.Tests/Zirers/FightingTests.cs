@@ -44,8 +44,12 @@ public class FightingTests
     [Fact]
     public void The_popup_switches_the_mode_and_sweeps_the_rest_of_the_day_once()
     {
-        using var game = new TestGame(Players.Veteran);
-        Fighting.ReportKillRate(stage: 900, Fighting.SweepKills);
+        using var game = new TestGame(options =>
+        {
+            Players.Veteran(options);
+            options.BeforeFirstScene += static () =>
+                (Data.killCountMeasuredStage.Value, Data.killCountStage.Value) = (900, Fighting.SweepKills);
+        });
         game.Open(GameScenePopupIndex.GrowthSelectPopup);
         game.Tap("fightToggle");
         Assert.True(Fighting.IsOn);

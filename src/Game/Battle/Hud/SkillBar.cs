@@ -32,6 +32,7 @@ public sealed class SkillBar : Component
         foreach (var (index, view) in slot.Index())
             view.Clicked.Add(() => Press(index), this);
         skillAutoButton.Clicked.Add(SkillSlots.SwitchAuto, this);
+        skillAutoButton.Clicked.Add(Input.IgnoreSecondPress, this); // that of a double click would undo the first
         presets.Chosen.Add(ChoosePreset, this);
         DB_PrefInt[] cells = [Data.skillPreset, Data.skillPresetLock, Data.jobTier, Data.nowQuestNum, Data.onAutoSkill];
         var slots = Enumerable.Range(0, SkillSlots.PresetCount).SelectMany(preset => Data.SkillSlot(preset)!);

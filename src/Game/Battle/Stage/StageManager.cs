@@ -185,8 +185,12 @@ public sealed partial class StageManager : Singleton<StageManager>
         return true;
     }
 
-    private static void AskToLeave(Action yes) =>
-        UIPopUp.MakePopUp_OK_CANCEL(Texts.Get("PopupGuidance"), Texts.Get("PopupGuidanceInfoBoss"), yes)?.WarnOfLoss();
+    private static void AskToLeave(Action yes)
+    {
+        var question = UIPopUp.MakePopUp_OK_CANCEL(Texts.Get("PopupGuidance"), Texts.Get("PopupGuidanceInfoBoss"), yes);
+        if (Instance.stageType != Stage_type.Main) // a challenge run can be begun again at any time
+            question?.WarnOfLoss();
+    }
 
     private void FollowLastStage()
     {

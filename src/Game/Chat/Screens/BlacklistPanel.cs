@@ -61,6 +61,8 @@ public sealed class BlacklistItem : Component
     private async Task AskForName(int asked, CancellationToken ct)
     {
         var profile = await QVServerAction.Ins.user_profile_show_doing(asked, ct);
+        if (profile != null)
+            BlockList.Ins.SetName(asked, profile.Nickname);
         if (asked == user)
             blockedName.Text = profile?.Nickname ?? $"{asked}";
     }

@@ -75,10 +75,7 @@ public sealed class GrowthSelectPopup : PopupObjectParent
 
     public void OpenShop() => shop.Open();
 
-    public void OpenFighting()
-    {
-        tabs.Select(fightingTab);
-    }
+    public void OpenFighting() => tabs.Select(fightingTab);
 
     public void AllSweep() => Rewards.Show(Fighting.Sweep());
 

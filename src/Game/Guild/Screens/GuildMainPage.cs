@@ -36,12 +36,6 @@ public sealed class GuildMainPage : GuildPage
     private static bool IsMaster => Guilds.OwnRole == GuildRole.Master;
     private static string ExitTerm => IsMaster ? "GuildDestroy" : "GuildExit";
 
-    public override void OnWake()
-    {
-        base.OnWake();
-        Guilds.Contributed.Add(ShowGains, this);
-    }
-
     public void EditIntroduction()
     {
         if (Guilds is { Own: { } guild } && Guilds.CheckEditable())
@@ -97,14 +91,6 @@ public sealed class GuildMainPage : GuildPage
         joinTypeButton.Words.Text = GuildTexts.JoinTerms(guild);
         joinTypeButton.IsOff = !IsMaster;
         exitButton.Words.Term = ExitTerm;
-    }
-
-    private void ShowGains(IReadOnlyList<Reward> gains)
-    {
-        if (IsLive)
-            Rewards.Show(gains);
-        else
-            BaseSimpleToastManager.Instance.ShowGains(gains); // once nothing lies over the battle
     }
 
     internal static void AskToExit(string exitTerm, string questionTerm, Action yes)

@@ -35,7 +35,7 @@ public static class AccountActions
                 return;
             server.Run(async ct =>
             {
-                using var waiting = UI_Controller.Ins.ShowProgressBar_Server();
+                using var waiting = UI_Controller.Ins.ShowProgressBar_Server(float.PositiveInfinity);
                 var answer = await AskToDelete();
                 var wasLost = answer.Outcome == Outcome.Lost;
                 if (wasLost)

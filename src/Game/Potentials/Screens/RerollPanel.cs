@@ -161,6 +161,7 @@ public sealed class RerollPanel : RedrawnView
 
     private void ChangeLock(int index)
     {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
         reroll?.ChangeLock(index);
         Invalidate();
     }

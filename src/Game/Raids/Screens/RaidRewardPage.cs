@@ -74,7 +74,7 @@ public sealed class RaidRewardPage : Component
 
     private void ShowPaid(List<Reward> given)
     {
-        Rewards.Show(given);
+        Rewards.ShowIn(raid.Lobby, given);
         Refresh();
     }
 

@@ -8,8 +8,18 @@ namespace Game;
 /// </summary>
 internal static class Notices
 {
-    public static void Popup(string title, string text, Action? ok = null) =>
-        Once(text, () => UI_PopUp.MakePopUp_OK(title, text, ok));
+    /// <summary>Over a running mini-game only the end of the whole game is told. All else waits.</summary>
+    public static void Popup(string title, string text, Action? ok = null)
+    {
+        if (PopupManager.IsQuiet && ok != GameEnd.FinishGame)
+            PopupManager.Instance.Run(async ct =>
+            {
+                await Frames.Until(() => !PopupManager.IsQuiet, ct);
+                Popup(title, text, ok);
+            });
+        else
+            Once(text, () => UI_PopUp.MakePopUp_OK(title, text, ok));
+    }
 
     /// <param name="topic">What <see cref="Withdraw"/> knows the box by.</param>
     public static void Ask(
@@ -37,14 +47,10 @@ internal static class Notices
     public static void Withdraw(string topic) => Find(topic)?.Object.Destroy();
 
     /// <summary>Shows that the game waits for what the player has asked for.</summary>
-    public static async Task<T> ShowWaiting<T>(Task<T> answer, CancellationToken ct)
+    public static async Task<T> ShowWaiting<T>(Task<T> answer)
     {
-        T result;
         using (UI_Controller.Ins.ShowProgressBar_Server())
-            result = await answer;
-        while (PopupManager.IsQuiet) // what comes of it would lie over a running mini-game
-            await Frames.Next(ct);
-        return result;
+            return await answer;
     }
 
     private static void Once(string key, Func<UI_PopUp?> make)

@@ -109,7 +109,7 @@ public sealed class MailController : Singleton<MailController>
             claimsInFlight++;
             targets.ForEach(mail => mail.IsLocked = true);
             Announce();
-            var isSaved = await Notices.ShowWaiting(paid.SaveEarlierRuns(ct), ct);
+            var isSaved = await Notices.ShowWaiting(paid.SaveEarlierRuns(ct));
             if (!isSaved)
                 Notices.Toast(Texts.Get("TransportError"));
             var receipts = isSaved ? await ask(ct) : null;
@@ -119,7 +119,7 @@ public sealed class MailController : Singleton<MailController>
             List<Reward> given = [.. (receipts ?? []).SelectMany(ReceiveItem)];
             DB_Pref.FlushPrefs();
             Announce();
-            Rewards.Show(given);
+            Rewards.ShowIn(GameScenePopupIndex.MailPopup, given);
             if (receipts != null)
                 await paid.Save(ct);
         });

@@ -65,8 +65,11 @@ public sealed class Profiles : Singleton<Profiles>
     {
         if (user == QVServerAction.OwnUser)
             PopupManager.Instance.ShowPopup(GameScenePopupIndex.ProfilePopup);
-        else if (user >= 1 && !opening.IsRunning && QVServerAction.CheckOnline())
+        else if (user >= 1 && QVServerAction.CheckOnline())
+        {
+            opening.Stop(); // on a slow line the player may have chosen another meanwhile
             opening = PopupManager.Instance.RunInPopup(ct => OpenOther(user, ct));
+        }
     }
 
     private static bool IsMale(Gender gender) => gender == Gender.Unknown ? ArcherLook.IsMale : gender == Gender.Male;

@@ -57,11 +57,6 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
         GlobalEventModule.EmitEvent(ItemToastEvent.Opened);
     }
 
-    public void Dismiss()
-    {
-        Close();
-    }
-
     public void Close()
     {
         opening.Stop();

@@ -13,8 +13,15 @@ public static class ShownRewards
 
     extension(Rewards)
     {
-        /// <summary>Opens the reward band, with equal items added up. An empty list opens nothing.</summary>
-        public static void Show(params IEnumerable<Reward> given) => BaseItemToast.Instance.Open(Rewards.Merge(given));
+        /// <summary>
+        /// Opens the reward band, with equal items added up. An empty list opens nothing. Over a running mini-game a short
+        /// message waits for its end instead.
+        /// </summary>
+        public static void Show(params IEnumerable<Reward> given) => Show(given, opensBand: !PopupManager.IsQuiet);
+
+        /// <summary>For a late answer: once the player has left the popup that has asked, there is only the message.</summary>
+        public static void ShowIn(GameScenePopupIndex popup, IEnumerable<Reward> given) =>
+            Show(given, opensBand: PopupManager.Instance.Top == popup);
 
         /// <summary>Lets the player pick one of the four soul stones, pays it, and tells which it was.</summary>
         public static void Choose(Reward box, Action<Reward>? received = null)
@@ -24,6 +31,15 @@ public static class ShownRewards
             Reward[] choices = [.. SoulStones.Select(stone => box with { Type = stone })];
             PopupManager.Instance.ShowPopup(new RewardChoice(choices, received));
         }
+    }
+
+    private static void Show(IEnumerable<Reward> given, bool opensBand)
+    {
+        var merged = Rewards.Merge(given);
+        if (opensBand)
+            BaseItemToast.Instance.Open(merged);
+        else
+            BaseSimpleToastManager.Instance.ShowGains(merged);
     }
 }
 

@@ -6,8 +6,8 @@ namespace Game;
 public sealed record Answer(string Text, Action? Then = null);
 
 /// <summary>
-/// A modal message above all popups; a newer one covers older ones. Enter presses the gold button, never a red one; Escape presses "No"
-/// or the only button.
+/// A modal message above all popups; a newer one covers older ones. Enter presses the gold button, never a red one;
+/// Escape presses "No" or the only button.
 /// </summary>
 public abstract class MessageBox<TBox> : Component
     where TBox : MessageBox<TBox>

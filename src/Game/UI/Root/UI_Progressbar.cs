@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A spinner that is shown while anything waits. At first it darkens the screen and takes all touches; after a time-out the
-/// player may go on.
+/// A spinner that is shown while anything waits. At first it darkens the screen and takes all touches; after a time-out it
+/// moves to the edge, and the player may go on.
 /// </summary>
 public sealed class UI_Progressbar : Component
 {
@@ -16,8 +16,10 @@ public sealed class UI_Progressbar : Component
     private Panel backgroundImage = null!;
 
     [Wired]
-    private SceneObject rotationObj = null!,
-        rotationCircle = null!;
+    private Box rotationObj = null!;
+
+    [Wired]
+    private SceneObject rotationCircle = null!;
 
     [Wired("text")]
     private Label label = null!;
@@ -37,18 +39,20 @@ public sealed class UI_Progressbar : Component
     public IDisposable Show(float blockedSeconds = 10)
     {
         waits++;
-        blockedSecondsLeft = Math.Max(blockedSecondsLeft, blockedSeconds);
+        if (!PopupManager.IsQuiet) // a running mini-game has asked for nothing
+            blockedSecondsLeft = Math.Max(blockedSecondsLeft, blockedSeconds);
         label.Object.SetActive(false);
         var linear = new TweenOptions(Ease.Linear, Life: Until.Inactive);
         if (!Object.ActiveSelf)
         {
             Object.SetActive(true);
-            rotationObj.ScaleTo(1, GrowSeconds, linear with { Ease = Ease.OutBack }, 0);
+            rotationObj.Object.ScaleTo(1, GrowSeconds, linear with { Ease = Ease.OutBack }, 0);
             rotationCircle.TurnTo(0, TurnSeconds, linear with { Repeats = -1 }, 360);
         }
-        if (!backgroundImage.Object.ActiveSelf)
+        if (blockedSecondsLeft > 0 && !backgroundImage.Object.ActiveSelf)
         {
             backgroundImage.Object.SetActive(true);
+            rotationObj.AlignTo(Align.Center);
             backgroundImage.FadeTo(darkness, FadeSeconds, linear, 0);
         }
         return new Wait(this);
@@ -69,7 +73,10 @@ public sealed class UI_Progressbar : Component
             Object.SetActive(false);
         }
         if ((blockedSecondsLeft -= Time.RealDelta) < 0)
+        {
             backgroundImage.Object.SetActive(false);
+            rotationObj.AlignTo(Align.Left);
+        }
     }
 
     private sealed class Wait(UI_Progressbar bar) : IDisposable

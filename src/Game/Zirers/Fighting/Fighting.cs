@@ -20,9 +20,13 @@ public static class Fighting
     public const int DailyAmount = DB_PlayerGameData.maxDailyCost;
     public const int SweepLevel = 300;
 
-    /// <summary>With <see cref="SweepKills"/>, the measured kill rate that opens the sweep.</summary>
     public const int SweepChapter = 19;
-    public const int SweepKills = 350;
+
+    /// <summary>
+    /// The measured kill rate that opens the sweep. Castles reach it on their furthest stage, too, where they kill half as
+    /// many as the field could bring.
+    /// </summary>
+    public const int SweepKills = 150;
 
     /// <summary>Of critical damage and of defence penetration.</summary>
     public const float MaxLevelBonus = 0.2f;

@@ -82,6 +82,7 @@ public sealed class RelicManager : Component
 
     public void SwitchAuto()
     {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
         if (Relics.IsAutoOpen)
             IsAuto = !IsAuto;
         else

@@ -35,9 +35,9 @@ public sealed class GuildMemberPanel : Component
 
     public void OpenProfile() => Profiles.Instance.Open(member.User);
 
-    public void Kick() => Ask("KickMemberInfo", () => Guilds.Kick(member.User, modal.Close));
+    public void Kick() => Ask("KickMemberInfo", () => Guilds.Kick(member.User, modal.Close))?.WarnOfLoss();
 
-    public void HandOver() => Ask("DelegateMasterText", () => Guilds.HandOver(member.User, modal.Close));
+    public void HandOver() => Ask("DelegateMasterText", () => Guilds.HandOver(member.User, modal.Close))?.WarnOfLoss();
 
     public void ChangeRole()
     {
@@ -50,7 +50,7 @@ public sealed class GuildMemberPanel : Component
             );
     }
 
-    private void Ask(string questionTerm, Action yes) =>
+    private UI_PopUp? Ask(string questionTerm, Action yes) =>
         UI_PopUp.MakePopUp_OK_CANCEL(
             Texts.Get("GuildManage"),
             Texts.Format(questionTerm, $"<color=#13BAE7>{Label.Plain(member.Nickname)}</color>"),

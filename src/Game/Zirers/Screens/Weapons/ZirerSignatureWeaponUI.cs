@@ -100,6 +100,7 @@ public sealed class ZirerSignatureWeaponUI : ZirerPage
 
     public void ToggleLock()
     {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
         Data.SetZirerWeaponSummonLock(Number, !Data.IsZirerWeaponSummonLocked(Number));
         Redraw();
     }
