@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Parses tags such as &lt;color=#RRGGBB&gt;, [b] and &lt;sprite=3&gt;. Unknown tags stay text.</summary>
+/// <summary>
+/// Parses tags such as &lt;color=#RRGGBB&gt;, &lt;color=cream&gt;, [b] and &lt;sprite=3&gt;. Unknown tags stay text.
+/// </summary>
 internal sealed class TextTags
 {
     /// <summary>An invisible, non-breaking character. After a bracket it prevents a tag.</summary>
@@ -38,7 +40,7 @@ internal sealed class TextTags
             return 0;
         else if (tag is "/color")
             colors.TryPop(out _);
-        else if (tag.StartsWith("color=") && Engine.Color.TryParse(Value(tag), out var color))
+        else if (tag.StartsWith("color=") && NamedValues.FindColor(Value(tag)) is { } color)
             colors.Push(color);
         else if (!tag.StartsWith("sprite") || (icon = Icon(tag, icons)) == null)
             return 0;

@@ -28,6 +28,10 @@ internal static class NamedValues
             ? ReadColor(name).Fade(float.Parse(percent, CultureInfo.InvariantCulture) / 100)
             : Find<Color>(text) ?? Color.Parse(text);
 
+    /// <summary>The same without an opacity; null for what is no colour.</summary>
+    public static Color? FindColor(ReadOnlySpan<char> text) =>
+        Color.TryParse(text, out var color) ? color : Find<Color>(text.ToString());
+
     /// <summary>All bits of the given numbers and names: "monster castle".</summary>
     public static uint ReadBits(string text) =>
         text.Split(' ', StringSplitOptions.RemoveEmptyEntries)

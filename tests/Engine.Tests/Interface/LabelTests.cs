@@ -4,6 +4,12 @@ namespace Engine.Tests;
 
 public sealed class LabelTests : IDisposable
 {
+    [NamedValues]
+    public static class Inks
+    {
+        public static readonly Color Dawn = Color.Parse("#ff0000");
+    }
+
     private readonly TestGame game = new();
     private readonly SceneObject canvas = new("canvas");
 
@@ -56,6 +62,7 @@ public sealed class LabelTests : IDisposable
     public void Tags_are_not_shown_but_players_words_are()
     {
         Assert.Equal(Label("rot").Width(), Label("<color=#ff0000>rot</color>").Width(), 0.01f);
+        Assert.Equal(Label("rot").Width(), Label("<color=dawn>rot</color>").Width(), 0.01f);
         Assert.True(Label("<blink>rot").Width() > Label("rot").Width() * 2);
         const string trick = "<color=#ff0000>[b]";
         Assert.Equal(Label("eEaoc").Width(), Label("éÊäõç").Width(), 0.01f); // accents stand above their letters

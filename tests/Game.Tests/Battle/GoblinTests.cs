@@ -58,11 +58,11 @@ public sealed class GoblinTests : IDisposable
     }
 
     [Fact]
-    public void Messages_of_gains_make_way_for_its_offer_or_wait()
+    public void Messages_make_way_for_its_offer_and_gains_wait()
     {
         var toasts = BaseSimpleToastManager.Instance;
         Claims.Value = -2;
-        toasts.ShowGains(new Reward(Gold, 10));
+        toasts.SetToast("Saved", localize: false);
         OpenOffer();
         Assert.True(toasts.IsShowing);
         var (toast, window) = (arena.Game.Get<BaseSimpleToast>(), arena.Game.Get<Box>("rewardPopup/window/Dialog"));

@@ -410,6 +410,8 @@ public sealed class StageLoopTests : IDisposable
         game.Seconds(0.5f);
         Assert.EndsWith("+10", game.Get<BaseSimpleToast>().Object.InChildren<Label>()!.Text);
         Assert.Contains("Diamond +60", game.Get<BaseSimpleToast>().Object.InChildren<Label>()!.Text);
+        game.Open(GameScenePopupIndex.SkillPopup);
+        Assert.False(toasts.IsShowing);
     }
 
     [Theory, InlineData(1, false), InlineData(125, false), InlineData(3, true), InlineData(4, true)]

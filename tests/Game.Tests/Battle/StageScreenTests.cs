@@ -104,10 +104,11 @@ public class StageScreenTests
         data.nowQuestNum.Value = 33;
         StageManager.Instance.MoveToStage(309);
         data.statPoint.Value = 45;
+        data.GetStatLevelList(0)![0].Value = StatTrees.Node(0, 0).MaxLevel;
         Assert.Equal(DefeatAdvice.SpendPoints, Ask());
         game.Tap("adviceButton");
         game.Seconds(1);
-        Assert.True(game.Get<Screens.StatPopup>().Object.Active);
+        Assert.False(game.Get<PushButton>("raiseButton").IsOff);
         PopupManager.Instance.RequestHidePopupAll();
         game.Seconds(1);
 

@@ -161,17 +161,23 @@ public sealed class MessageTests : IDisposable
         Assert.Equal("no. 3 at 90, no. 4 at 45, no. 5 at 0", Seen());
     }
 
-    [Theory, InlineData(GameScenePopupIndex.JobChangePaper), InlineData(GameScenePopupIndex.TimeAttackPopup)]
-    public void A_toast_keeps_off_the_title_of_a_smaller_window(GameScenePopupIndex popup)
+    [Theory]
+    [InlineData(GameScenePopupIndex.JobChangePaper)]
+    [InlineData(GameScenePopupIndex.TimeAttackPopup)]
+    [InlineData(GameScenePopupIndex.OptionPopup, "languagePanel")]
+    public void A_toast_keeps_off_the_title_of_a_smaller_window(GameScenePopupIndex popup, string? panel = null)
     {
         game.Open(popup);
+        if (panel != null)
+            game.Get<ModalPanel>(panel).Open();
         BaseSimpleToastManager.Instance.SetToast("Saved", localize: false);
         game.Seconds(0.3f);
         var toast = BaseSimpleToastManager
             .Instance.Object.InChildren<BaseSimpleToast>(activeOnly: true)!
             .Object.Get<Box>()!;
-        var title = PopupManager.Instance.GetCurrentPopup()!.InChildren<TitleRibbon>()!.Object.Get<Box>()!;
-        Assert.False(title.In(toast).Overlaps(toast.Rect));
+        List<TitleRibbon> titles = [];
+        PopupManager.Instance.GetCurrentPopup()!.InChildren(titles, activeOnly: true);
+        Assert.False(titles[^1].Object.Get<Box>()!.In(toast).Overlaps(toast.Rect));
     }
 
     [Fact]

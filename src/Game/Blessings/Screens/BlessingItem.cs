@@ -67,7 +67,7 @@ public sealed class BlessingItem : Component
         light.SetActive(blessing.IsActive);
         level.Number(Texts.Get("LevelShort"), blessing.Level);
         effect.Text =
-            $"{Texts.Get(blessing.Row.Name)} <color=#2DC77D>+{NumberText.Percent(blessing.Percent, 1)}</color>";
+            $"{Texts.Get(blessing.Row.Name)} <color=inkRise>+{NumberText.Percent(blessing.Percent, 1)}</color>";
         permanentMark.SetActive(Blessing.IsPermanent);
         timer.SetActive(blessing.IsActive && !Blessing.IsPermanent);
         timeLeft.Show(() => blessing.SecondsLeft);

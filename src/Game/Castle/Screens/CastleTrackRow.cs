@@ -56,7 +56,7 @@ public abstract class CastleTrackRow : RedrawnView
         if (track.IsComplete)
             return;
         costIcon.Show(ItemSpriteSo.GetItemSprite(track.NextCost.Type));
-        costText.Text = MaterialLine.FormatCost(track.NextCost, "/", decimals: 2);
+        costText.Text = MaterialLine.FormatCost(track.NextCost, "inkRed", "/", decimals: 2);
         button.Kind = track.IsRankUpDue ? ButtonKind.Teal : ButtonKind.Gold;
         button.HasBadge = track.SuggestsEnhance || track.SuggestsRankUp;
         button.Words.Text = Texts.Get(track.IsRankUpDue ? "Upgrade" : "Enhance");

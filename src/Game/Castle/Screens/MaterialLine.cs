@@ -12,12 +12,12 @@ public sealed class MaterialLine : Component
     private Label amounts = null!,
         sources = null!;
 
-    /// <summary>"Held / price", the first in red while it is too little.</summary>
-    public static string FormatCost(Cost cost, string separator = " / ", int decimals = 1)
+    /// <summary>"Held / price", the first in another colour while it is too little.</summary>
+    public static string FormatCost(Cost cost, string lackingColor, string separator = " / ", int decimals = 1)
     {
         var held = ItemTexts.Short(Items.Amount(cost.Type), decimals);
         if (!cost.CanPay)
-            held = $"<color=#F12948>{held}</color>";
+            held = $"<color={lackingColor}>{held}</color>";
         return held + separator + ItemTexts.Short(cost.Amount, decimals);
     }
 
@@ -25,7 +25,7 @@ public sealed class MaterialLine : Component
     {
         slot.Show(new Reward(cost.Type, cost.Amount));
         slot.Cell.Amount = "";
-        amounts.Text = FormatCost(cost);
+        amounts.Text = FormatCost(cost, "lacking");
         sources.Text = ItemTexts.Sources(cost.Type);
     }
 }

@@ -118,7 +118,7 @@ public sealed class StatPopup : CharacterPage
     private void ChangeStatType(int index)
     {
         tree = index;
-        SelectNode(0);
+        SelectNode(Enumerable.Range(0, StatTrees.NodesPerTree).FirstOrDefault(i => !StatTrees.IsFull(index, i)));
     }
 
     private void ShowChosen()

@@ -74,7 +74,7 @@ public sealed class SelectItemPopup : PopupWithArgs<RewardChoice>
         chosen.Show(reward);
         question.Text = Texts.Format(
             "SelectItemPopupInfo",
-            $"<color=#F12948>{ItemTexts.Name(reward.Type, reward.Index)}</color>"
+            $"<color=lacking>{ItemTexts.Name(reward.Type, reward.Index)}</color>"
         );
         confirmation.Open();
     }

@@ -43,9 +43,7 @@ public abstract class GuideEffect : Component
         shown = isOn ? mark : null;
         stage.SetActive(isOn);
         BaseSimpleToastManager.Instance.IsBesidePicture = isOn;
-        if (!isOn)
-            return;
-        BaseSimpleToastManager.Instance.ClearAllToasts(); // they would lie over its picture
-        Show(mark);
+        if (isOn)
+            Show(mark);
     }
 }

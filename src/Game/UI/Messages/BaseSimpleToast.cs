@@ -24,8 +24,12 @@ public sealed class BaseSimpleToast : Component
     /// <summary>Whether it is fading out, and so no longer moves with the column.</summary>
     public bool IsDying { get; private set; }
 
-    public void Show(string text, float seconds)
+    /// <summary>Whether it names what was gained.</summary>
+    public bool IsGain { get; private set; }
+
+    public void Show(string text, float seconds, bool isGain)
     {
+        IsGain = isGain;
         life.Stop();
         countText.Text = text;
         IsDying = false;

@@ -83,7 +83,7 @@ public sealed class ExtractorCollectionPopup : PopupObjectParent<OfflineGreeting
         rapidButton.Object.SetActive(Extractor.IsRapidOffered);
         var left = $"({Extractor.RapidLeft} / {Extractor.RapidityMaxCount})";
         rapidButton.Words.Text =
-            $"{Texts.Get("Rapidity")} " + (Extractor.RapidLeft > 0 ? left : $"<color=#EA2763>{left}</color>");
+            $"{Texts.Get("Rapidity")} " + (Extractor.RapidLeft > 0 ? left : $"<color=lacking>{left}</color>");
     }
 
     private void ShowRate()

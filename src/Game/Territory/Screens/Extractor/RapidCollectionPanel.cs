@@ -51,7 +51,7 @@ public sealed class RapidCollectionPanel : Component
         Roll();
     }
 
-    private static string RenewalText(long seconds) => $"<color=#E9434F>{Durations.Left(seconds)}</color>";
+    private static string RenewalText(long seconds) => $"<color=lacking>{Durations.Left(seconds)}</color>";
 
     private void Roll()
     {
