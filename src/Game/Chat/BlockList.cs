@@ -58,15 +58,16 @@ public sealed class BlockList
     internal void FollowAccount()
     {
         int[] numbers = [.. Numbers.Select(cell => cell.Value)];
-        if (QVServerAction.Ins.HasLoadedProgress && numbers[0] != NotSavedYet)
-        {
-            if (Load()?.IsInAccount == true)
-                users.RemoveAll(user => !numbers.Contains(user.UserNum));
+        // An earlier version has changed only this device's list. That one counts, unless others have played since.
+        var isInAccount = numbers[0] != NotSavedYet && Load() is not { Users: not null, IsInAccount: false };
+        if (isInAccount)
+            users.RemoveAll(user => !numbers.Contains(user.UserNum));
+        if (isInAccount || QVServerAction.Ins.HasLoadedProgress)
             users.AddRange(
                 numbers.Where(user => user > 0 && !IsBlockedUser(user)).Select(user => new BlockUserData(user, ""))
             );
-        }
-        Save(); // earlier versions have changed only this device's list
+        if (!isInAccount)
+            Save();
     }
 
     /// <summary>Keeps the name that the server has told.</summary>
