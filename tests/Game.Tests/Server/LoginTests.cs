@@ -41,10 +41,7 @@ public sealed class LoginTests : IDisposable
             QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
             game.Frames(3);
         }
-        foreach (var file in Directory.GetFiles(testServer.FolderOf("device"), "QVFilePrefs*"))
-        {
-            File.Delete(file);
-        }
+        DeleteProgressOnDevice();
 
         using var again = testServer.Play();
         TestServer.LogIn(again);
@@ -250,8 +247,7 @@ public sealed class LoginTests : IDisposable
             QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
             game.Frames(3);
         }
-        foreach (var file in Directory.GetFiles(testServer.FolderOf("device"), "QVFilePrefs*"))
-            File.Delete(file);
+        DeleteProgressOnDevice();
 
         using var again = testServer.Play();
         TestServer.LogIn(again);
@@ -384,6 +380,12 @@ public sealed class LoginTests : IDisposable
     }
 
     /// <summary>Somebody who has accepted the terms comes with a sign-in service.</summary>
+    private void DeleteProgressOnDevice()
+    {
+        foreach (var file in Directory.GetFiles(testServer.FolderOf("device"), "QVFilePrefs*"))
+            File.Delete(file);
+    }
+
     private TestGame SignIn(string device, string subject)
     {
         var game = testServer.ShowTitle(device);

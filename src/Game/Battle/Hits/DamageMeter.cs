@@ -71,7 +71,11 @@ public sealed class DamageMeter : Component
         Refresh();
     }
 
-    public void SwitchDamageInfo() => ShowList(!isListShown, FoldSeconds);
+    public void SwitchDamageInfo()
+    {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
+        ShowList(!isListShown, FoldSeconds);
+    }
 
     public override void OnUpdate()
     {

@@ -45,7 +45,11 @@ public sealed class ChatPreview : Component
             BaseSimpleToastManager.Instance.SetToast("ConnectionlessServer");
     }
 
-    public void Switch() => Chat.SetChatEnabledByUser(!ChatSettings.IsChatEnabledByUser);
+    public void Switch()
+    {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
+        Chat.SetChatEnabledByUser(!ChatSettings.IsChatEnabledByUser);
+    }
 
     private void Show()
     {

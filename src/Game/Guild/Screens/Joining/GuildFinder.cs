@@ -73,6 +73,7 @@ public sealed class GuildFinder : GuildPage
 
     public void ToggleApplied()
     {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
         showsApplied = !showsApplied;
         Guilds.RequestOwnApplications();
         Show();
