@@ -37,6 +37,7 @@ public sealed class ConquestNodePanel : Component
 
     public void Open(ConquestNode chosen)
     {
+        Input.IgnoreSecondPress(); // while another node was open, that of a double click would close this one
         node = chosen;
         chosen.IsSelected = true;
         Object.SetActive(true);

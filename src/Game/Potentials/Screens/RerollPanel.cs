@@ -171,6 +171,7 @@ public sealed class RerollPanel : RedrawnView
         Invalidate();
         if (auto.IsRunning)
         {
+            Input.IgnoreSecondPress(); // that of a double click would go on
             hold.StopHold();
             auto.Stop();
         }
@@ -207,6 +208,7 @@ public sealed class RerollPanel : RedrawnView
             current.Once();
             return;
         }
+        Input.IgnoreSecondPress(); // that of a double click would stop it
         hold.StopHold();
         auto = Run(ct => AutoReroll(current, ct), Until.Inactive);
     }
