@@ -24,7 +24,6 @@ public static class StageSelect
     /// <summary>The player chooses a stage to farm.</summary>
     public static void Choose(int stage)
     {
-        KillRate.LimitAt(stage);
         Data.chosenStage.Value = stage;
         Stages.MoveTo(stage);
     }

@@ -47,43 +47,6 @@ public sealed class KillRateTests : IDisposable
     }
 
     [Fact]
-    public void An_easy_stages_rate_counts_in_full_on_no_harder_one_that_is_chosen()
-    {
-        Data.clearStage.Value = 96;
-        Measure(97, 150);
-        Assert.Equal(150, RateAfterChoosing(49));
-        Measure(49, 400);
-        Assert.Equal(150, RateAfterChoosing(97));
-        Assert.Equal(400, RateAfterChoosing(49));
-
-        Assert.Equal(150, RateAfterChoosing(97));
-        StageProgress.ClearStage();
-        Assert.Equal((98, 150), (Stages.Now, KillRate.Now));
-    }
-
-    [Fact]
-    public void Who_wins_a_new_stage_keeps_the_rate_there_and_on_the_way_back()
-    {
-        Measure(49, 400);
-        (Data.nowStage.Value, Data.clearStage.Value) = (55, 54);
-        StageProgress.ClearStage();
-        Assert.Equal((56, 400), (Stages.Now, KillRate.Now));
-        Assert.Equal(400, RateAfterChoosing(53));
-        Assert.Equal(400, RateAfterChoosing(56));
-    }
-
-    [Fact]
-    public void What_an_earlier_version_has_measured_meanwhile_counts_in_full()
-    {
-        Measure(49, 150);
-        RateAfterChoosing(53);
-        Measure(53, 60);
-        Data.killCountStage.Value = 350; // it knows no other cell
-        Assert.Equal(350, KillRate.Now);
-        Assert.Equal(350, RateAfterChoosing(52));
-    }
-
-    [Fact]
     public void A_formation_that_ends_a_challenge_is_measured_anew()
     {
         Farm(30, 500);
@@ -104,19 +67,6 @@ public sealed class KillRateTests : IDisposable
         StageManager.Instance.ForceChallengeMode();
         Farm(2, 500);
         Assert.Equal((-1, 100), Saved);
-    }
-
-    private static void Measure(int stage, int rate)
-    {
-        Stages.MoveTo(stage);
-        KillRate.Save(stage, rate);
-    }
-
-    private static int RateAfterChoosing(int stage)
-    {
-        StageSelect.Choose(stage);
-        GlobalEventModule.EmitEvent(StageEvent.Ready);
-        return KillRate.Now;
     }
 
     private void Farm(float seconds, int kills)

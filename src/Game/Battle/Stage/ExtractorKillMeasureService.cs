@@ -10,6 +10,8 @@ public sealed class ExtractorKillMeasureService : Singleton<ExtractorKillMeasure
 {
     public const int GoalKillCount = 500;
 
+    private const int NoStage = -1;
+
     private int observedStage = Stages.Now;
     private long killsAtStart;
     private double startSeconds;
@@ -65,7 +67,7 @@ public sealed class ExtractorKillMeasureService : Singleton<ExtractorKillMeasure
     {
         IsMeasuring = false;
         observedStage = Stages.Now;
-        KillRate.Expire();
+        Data.killCountMeasuredStage.Value = NoStage;
     }
 
     private void Complete()
@@ -75,7 +77,8 @@ public sealed class ExtractorKillMeasureService : Singleton<ExtractorKillMeasure
         if (minutes <= 0)
             return;
         var rate = Math.Max(1, (int)MathF.Round((float)(GoalKillCount / minutes)));
-        KillRate.Save(observedStage, rate);
+        Data.killCountStage.Value = rate;
+        Data.killCountMeasuredStage.Value = observedStage;
         Fighting.ReportKillRate(observedStage, rate);
         if (QVServerAction.HasInstance)
             QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_KILL_MEASURE_COMPLETE, false);

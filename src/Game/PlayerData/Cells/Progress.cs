@@ -25,9 +25,6 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(4)] public readonly DB_PrefLong allKillCount = new("eKillAcc");
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountStage = new("curStgKillCnt", 100);
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountMeasuredStage = new("curStgKillMsr", -1);
-    // that rate as it was measured, and the most gold a minute, without bonuses, of any rate
-    [CloudSaveTable(4)] public readonly DB_PrefInt lastKillRate = new("lastKillRate");
-    [CloudSaveTable(4)] public readonly DB_PrefDecimal bestKillGold = new("stgKillGold");
 
     // -2 = the guide has not begun
     [CloudSaveTable(1)] public readonly DB_PrefInt nowQuestNum = new("gqNo", -2);
