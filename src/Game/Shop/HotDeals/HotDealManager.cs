@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Opens hot deals at their milestones, and shows them one at a time when nothing else goes on.</summary>
 public sealed class HotDealManager : Singleton<HotDealManager>
 {
+    /// <summary>Whoever has used mouse or keys within this time sees what opens.</summary>
+    private const double PresenceSeconds = 10;
+
     private readonly List<HotDeal> unseen = [];
     private Running showing;
     private Running checkingAgain;
@@ -15,6 +18,8 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     // The summons have a popup too, so an offer waits for them as well.
     private static bool MayInterrupt =>
         PopupManager.IsAnyOpen ? IsShopOnTop && !Guide.IsPlayerOccupied : !Guide.HoldsOffers;
+
+    private static bool IsPlayerThere => Input.IdleSeconds < PresenceSeconds;
 
     private static bool IsShopOnTop => PopupManager.Instance.Top == GameScenePopupIndex.ShopPopup;
 
@@ -54,7 +59,7 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     // A deal's one chance must not be timed by the device's clock, nor pass while the shop is locked or nobody is there.
     private void Open(IEnumerable<HotDeal> deals)
     {
-        var isPlayerThere = QVServerAction.IsPlayerActive;
+        var isPlayerThere = IsPlayerThere;
         if (isPlayerThere && QVTime.Ins.IsServerTimeSynced && Unlocks.IsOpen(Feature.Shop))
             unseen.AddRange(deals.Where(deal => deal.TryOpen()));
         if (unseen.Count > 0 && !showing.IsRunning)
@@ -72,7 +77,7 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     {
         var end = QVTime.Ins.GetServerEpochTimeAfter(seconds);
         // The server's clock jumps after the computer has slept.
-        while (QVTime.Ins.GetServerEpochTime() < end || !QVServerAction.IsPlayerActive)
+        while (QVTime.Ins.GetServerEpochTime() < end || !IsPlayerThere)
             await Frames.Delay(Clock.Real, 1, ct);
         OnConditionChanged();
     }
@@ -93,5 +98,16 @@ public sealed class HotDealManager : Singleton<HotDealManager>
             isShowRequested = true;
             unseen[0].ShowPopup();
         }
+    }
+}
+
+internal sealed class HotDealListener : ServerListener
+{
+    /// <summary>Deals wait while the game is closed.</summary>
+    public override void WasAway(long seconds)
+    {
+        var leftAt = QVTime.Ins.GetServerEpochTime() - seconds;
+        foreach (var end in HotDeal.All.Select(deal => deal.Cell).Where(end => end.Value > leftAt))
+            end.Value = int.CreateSaturating(end.Value + seconds);
     }
 }
