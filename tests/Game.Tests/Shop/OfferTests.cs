@@ -106,19 +106,6 @@ public sealed class OfferTests : ShopTestBase
     }
 
     [Fact]
-    public void An_open_deal_waits_while_the_game_is_closed_and_one_that_is_over_stays_so()
-    {
-        var (open, over) = (Renew("pack_hotcastle1"), Deal("pack_hotcastle2"));
-        Assert.True(open.TryOpen());
-        over.Cell.Value = (int)QVTime.Ins.GetServerEpochTime() - 60;
-
-        Pass(3 * Day);
-
-        Assert.InRange(open.SecondsLeft, 12 * 3600 - 5, 12 * 3600);
-        Assert.False(over.IsPurchasable);
-    }
-
-    [Fact]
     public void A_deal_for_jewels_asks_first_and_takes_its_tab_with_it()
     {
         var deal = Deal("pack_hotchapter1");

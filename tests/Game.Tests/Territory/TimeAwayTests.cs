@@ -169,6 +169,24 @@ public sealed class TimeAwayTests : IDisposable
         Assert.InRange(Extractor.CollectableSeconds, 2 * Hour - 5, 2 * Hour + 5);
     }
 
+    [Fact]
+    public void A_limited_offer_waits_while_the_game_is_closed_and_so_does_the_next()
+    {
+        Assert.True(Deal("pack_hotlimited").TryOpen());
+        var over = (int)QVTime.Ins.GetServerEpochTime() - 60;
+        Deal("pack_hotcastle1").Cell.Value = over;
+
+        StartFromTitle(quest: 200);
+
+        Assert.InRange(Deal("pack_hotlimited").SecondsLeft, 6 * Hour - 60, 6 * Hour);
+        Assert.Equal(
+            (HotDeal.NeverOpened, over),
+            (Deal("pack_hotlimited1").Cell.Value, Deal("pack_hotcastle1").Cell.Value)
+        );
+
+        static HotDeal Deal(string product) => HotDeal.Of(ShopProduct.Get(product))!;
+    }
+
     private TestGame Start()
     {
         network = new FaultyNetwork(seed: 0);
