@@ -83,7 +83,7 @@ public static class PurchaseActions
             var isMailed = answer.Long("mailNo") > 0;
             if (isMailed)
             {
-                Notices.Popup(Texts.Get("Shop"), Texts.Get("BUY_MASSAGE"));
+                Notices.PopupIn(window, Texts.Get("Shop"), Texts.Get("BUY_MASSAGE"));
                 server.game_main_check_all_doing(QVGameSetting.GMCK_PAYLOAD_PURCHASED_SUCCESS);
             }
             var needsReceipt = answer.Fields["applied"] == null ? !isMailed : answer.Int("applied") == 0;

@@ -40,13 +40,17 @@ public sealed class SlowLineTests : OnlineTestBase
         Assert.Null(StageManager.Instance.Special);
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void A_late_purchase_shows_its_goods_only_in_the_shop(bool isLeft)
+    [Theory]
+    [InlineData("function_goblin", false)]
+    [InlineData("function_goblin", true)]
+    [InlineData("pack_starter", false)] // comes by mail
+    [InlineData("pack_starter", true)]
+    public void A_late_purchase_opens_something_only_in_the_shop(string product, bool isLeft)
     {
         Server.Server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET jewels = 550"));
         Data.goldenJewel.Value = 550;
         Game.Open(GameScenePopupIndex.ShopPopup);
-        ShopProduct.Get("function_goblin").Offer();
+        ShopProduct.Get(product).Offer();
         Game.Seconds(1);
         HoldAnswers();
         Press("BuyGuidePopup/buyButton");
@@ -56,7 +60,8 @@ public sealed class SlowLineTests : OnlineTestBase
 
         ReleaseAnswers();
 
-        Assert.Equal((1, !isLeft), (Data.skipTreasureGoblin.Value, BaseItemToast.Instance.IsOpen));
+        Assert.NotEqual(550, Data.goldenJewel.Value);
+        Assert.Equal(!isLeft, BaseItemToast.Instance.IsOpen || Steps.Messages().Length > 0);
     }
 
     [Fact]
