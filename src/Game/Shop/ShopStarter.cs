@@ -16,8 +16,6 @@ internal sealed class ShopStarter : Starter
             await Frames.Until(() => QVTime.Ins.IsServerTimeSynced, ct);
             Package.FollowSeason();
             GemOrders.Ins.GrantWith(PurchaseRewardDispatcher.Dispatch);
-            // The first check lets those go on that were open when the player left.
-            await Frames.Until(() => QVTime.Ins.restDay_ServerSec >= 0, ct);
             deals.OnConditionChanged();
         });
     }

@@ -176,9 +176,10 @@ public sealed class TimeAwayTests : IDisposable
         var over = (int)QVTime.Ins.GetServerEpochTime() - 60;
         Deal("pack_hotcastle1").Cell.Value = over;
 
-        StartFromTitle(quest: 200);
+        StartFromTitle(quest: 200, NetworkFault.RequestLost);
+        Play(150); // until the next check
 
-        Assert.InRange(Deal("pack_hotlimited").SecondsLeft, 6 * Hour - 60, 6 * Hour);
+        Assert.InRange(Deal("pack_hotlimited").SecondsLeft, 6 * Hour - 200, 6 * Hour);
         Assert.Equal(
             (HotDeal.NeverOpened, over),
             (Deal("pack_hotlimited1").Cell.Value, Deal("pack_hotcastle1").Cell.Value)
@@ -200,15 +201,23 @@ public sealed class TimeAwayTests : IDisposable
     }
 
     /// <summary>Comes back on the next day, in the middle of the guided quests.</summary>
-    private void StartFromTitle(int quest)
+    private void StartFromTitle(int quest, NetworkFault? faultOfFirstCheck = null)
     {
         (Data.firstCastle.Value, Data.nowQuestNum.Value) = (1, quest);
         game.Dispose();
         server.Clock.Now += TimeSpan.FromDays(1);
-        game = server.Play(scene: SceneNames.Title, sharesClock: true);
+        network = new FaultyNetwork(seed: 0);
+        game = server.Play(
+            configure: address => address.CreateHandler = () => network,
+            scene: SceneNames.Title,
+            sharesClock: true
+        );
         Play(4);
         game.Tap("tapToStart");
+        game.Until(() => QVServerAction.IsOnline);
+        network.ForcedFault = faultOfFirstCheck;
         Play(4);
+        network.ForcedFault = null;
     }
 
     private void Play(long seconds)

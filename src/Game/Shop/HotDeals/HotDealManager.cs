@@ -19,7 +19,8 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     private static bool MayInterrupt =>
         PopupManager.IsAnyOpen ? IsShopOnTop && !Guide.IsPlayerOccupied : !Guide.HoldsOffers;
 
-    private static bool IsPlayerThere => Input.IdleSeconds < PresenceSeconds;
+    // The server's first check comes before, as it lets those go on that were open when the player left.
+    private static bool MayOpen => Input.IdleSeconds < PresenceSeconds && QVTime.Ins.restDay_ServerSec >= 0;
 
     private static bool IsShopOnTop => PopupManager.Instance.Top == GameScenePopupIndex.ShopPopup;
 
@@ -59,15 +60,15 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     // A deal's one chance must not be timed by the device's clock, nor pass while the shop is locked or nobody is there.
     private void Open(IEnumerable<HotDeal> deals)
     {
-        var isPlayerThere = IsPlayerThere;
-        if (isPlayerThere && QVTime.Ins.IsServerTimeSynced && Unlocks.IsOpen(Feature.Shop))
+        var mayOpen = MayOpen;
+        if (mayOpen && Unlocks.IsOpen(Feature.Shop))
             unseen.AddRange(deals.Where(deal => deal.TryOpen()));
         if (unseen.Count > 0 && !showing.IsRunning)
             showing = Run(ShowUnseen);
         checkingAgain.Stop();
         var secondsLeft = HotDeal.All.Select(deal => deal.SecondsLeft).Where(seconds => seconds > 0).ToList();
-        if (!isPlayerThere || secondsLeft.Count > 0)
-            checkingAgain = Run(ct => CheckAgainAfter(isPlayerThere ? secondsLeft.Min() : 0, ct));
+        if (!mayOpen || secondsLeft.Count > 0)
+            checkingAgain = Run(ct => CheckAgainAfter(mayOpen ? secondsLeft.Min() : 0, ct));
         MainMenu.Instance.SetHotDeal(secondsLeft.Count > 0);
         GlobalEventModule.EmitEvent(ShopEvent.Changed);
     }
@@ -77,7 +78,7 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     {
         var end = QVTime.Ins.GetServerEpochTimeAfter(seconds);
         // The server's clock jumps after the computer has slept.
-        while (QVTime.Ins.GetServerEpochTime() < end || !IsPlayerThere)
+        while (QVTime.Ins.GetServerEpochTime() < end || !MayOpen)
             await Frames.Delay(Clock.Real, 1, ct);
         OnConditionChanged();
     }
