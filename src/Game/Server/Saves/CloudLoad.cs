@@ -16,6 +16,11 @@ internal static class CloudLoad
             player.ResetCells(Every.Day);
         if (data["reWeek1"].Int() > player.reWeek1.Value)
             player.ResetCells(Every.Week);
+        // Earlier versions do not save these, and may have begun a day or week in which they start over.
+        if (data["gRushDay"].Int() != data["reDay"].Int())
+            Drop(player.goblinRushPlayCnt, player.goblinRushAdPlayCnt);
+        if (data["gRushWeek"].Int() != data["weekCnt"].Int())
+            Drop(player.goblinRushWeeklyScore, player.goblinRushRewardBit);
         // Earlier versions kept this on the device. The guide has asked everybody to switch it on.
         var autoSkill = player.onAutoSkill.GetKeyName();
         if (data["gqNo"].Int() >= FirstQuestWithAutoSkill && !SaveFile.Values.Has(DB_Pref.FullKey(autoSkill)))
@@ -34,6 +39,8 @@ internal static class CloudLoad
             DB_Pref.BLOCK_INTERVAL_SAVE = false;
             DB_Pref.FlushPrefs();
         }
+
+        void Drop(params DB_PrefInt[] cells) => Array.ForEach(cells, cell => data.Remove(cell.GetKeyName()));
     }
 
     // What the cell can't hold becomes 0.
