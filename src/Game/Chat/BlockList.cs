@@ -70,7 +70,9 @@ public sealed class BlockList
                 .Where(user => user > 0 && !lastSaved.Contains(user) && !IsBlockedUser(user))
                 .Select(user => new BlockUserData(user, ""))
         );
-        Save();
+        SaveOnDevice();
+        if (!numbers.Where(user => user > 0).ToHashSet().SetEquals(users.Select(user => user.UserNum)))
+            SaveInAccount();
     }
 
     /// <summary>Keeps the name that the server has told.</summary>
@@ -80,14 +82,24 @@ public sealed class BlockList
         if (place < 0)
             return;
         users[place] = new BlockUserData(user, nickname);
-        Save();
+        SaveOnDevice();
     }
 
     private void Save()
     {
+        SaveOnDevice();
+        SaveInAccount();
+    }
+
+    private void SaveOnDevice()
+    {
         var saved = JsonSerializer.Serialize(new BlockUserSaveData([.. users]));
         SaveFile.Values.Set(Key, saved);
         SaveFile.Values.Set(LastSavedKey, saved);
+    }
+
+    private void SaveInAccount()
+    {
         for (var i = 0; i < Numbers.Length; i++)
             Numbers[i].Value = users.ElementAtOrDefault(i)?.UserNum ?? 0;
     }
