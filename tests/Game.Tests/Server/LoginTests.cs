@@ -292,6 +292,33 @@ public sealed class LoginTests : IDisposable
             Array.ForEach(users, user => Assert.True(BlockList.Ins.AddBlockUser(user, "Ada")));
     }
 
+    [Fact]
+    public void What_an_earlier_version_has_scored_and_claimed_here_joins_the_accounts_own()
+    {
+        using var game = new TestGame();
+        var data = DB_PlayerGameData.Ins;
+        (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value) = (7000, 0b110);
+
+        Load();
+        Assert.Equal((7000, 0b111), (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value));
+        Load(); // from now on the account's counts
+        Assert.Equal((3000, 0b001), (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value));
+
+        void Load()
+        {
+            CloudLoad.ToDevice(
+                new()
+                {
+                    ["weekCnt"] = 5,
+                    ["gRushWeek"] = 5,
+                    ["gRushWeekScore"] = 3000,
+                    ["gRushRwdBit"] = 0b001,
+                }
+            );
+            data.InitData();
+        }
+    }
+
     [Theory, InlineData(12, 0), InlineData(13, 1)]
     public void A_save_from_before_automatic_skills_came_along_has_them_on_since_the_guide(int quest, int isOn)
     {
