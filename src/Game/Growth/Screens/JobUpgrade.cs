@@ -43,7 +43,7 @@ public sealed class JobUpgrade : CharacterPage
 
     protected override void Redraw()
     {
-        card.Show(Math.Min(Jobs.Tier + 1, Jobs.DevelopingJobTier));
+        card.Show(from: Jobs.Tier, Jobs.IsDevelopingJobTier ? Jobs.Tier : Jobs.Tier + 1);
         ShowConditions();
         challengeButton.RefuseBecause(
             Jobs.IsDevelopingJobTier ? Texts.Get("JobIsHighest")
