@@ -7,7 +7,7 @@ public static class JobTexts
     public static string NameOf(int jobTier) => Texts.Get($"JobName{jobTier}");
 
     public static string OpensWith(int jobTier) =>
-        jobTier > Jobs.DevelopingJobTier
+        jobTier > DB_PlayerGameData.MaxJobTier
             ? Texts.Get("Developing")
             : Texts.Format("JobUnlockEquip", NameOf(jobTier));
 

@@ -41,7 +41,7 @@ public static class Costumes
         !IsOwned(number)
         && (
             Table[number].Type == CostumeType.Developing
-            || Table[number].Type == CostumeType.Job && number > Jobs.DevelopingJobTier
+            || Table[number].Type == CostumeType.Job && number > DB_PlayerGameData.MaxJobTier
         );
 
     /// <summary>Without a costume, the archer wears the clothes of the job.</summary>
