@@ -177,7 +177,7 @@ public sealed class GearPage : RedrawnView
         detail.Show(Selected);
         ShowEquipButton(equipButton, Selected);
         manageButton.HasBadge = GearBadges.SuggestsManage(Selected);
-        manageButton.RefuseBecause(Selected.IsDeveloping ? ItemTexts.Missing(isDeveloping: true) : null);
+        manageButton.RefuseBecause(Selected.IsDeveloping ? Texts.Get("Developing") : null);
         mergeAllButton.Object.Get<RedDotBinder>()!.ChangeKey(GearBadges.MergeKey(Selected.Series));
         mergeAllButton.LooksOff = !GearMerging.CanMergeAll(Selected.Series);
         mergeUpToButton.RefuseBecause(GearMerging.CanMergeUpTo(Selected) ? null : Texts.Get("MergeNothingBelow"));

@@ -24,7 +24,7 @@ public sealed class JobCard : Component
     [Wired]
     private Label[] skillName = null!;
 
-    /// <param name="from">The tier whose attack is shown beside that of this one; the same for a job that has no next.</param>
+    /// <param name="from">The tier to compare the attack with; with the same one, it stands alone.</param>
     public void Show(int from, int tier)
     {
         scene.Show(tier);
