@@ -22,7 +22,7 @@ public sealed class RaidRuns
     /// <param name="enter">Runs with the answer, also with a failed one.</param>
     public void Start(RaidMode raid, Action<RaidRun> enter)
     {
-        if (starting.IsRunning || !CanAttack(raid))
+        if (!CanAttack(raid))
             return;
         var run = new RaidRun(raid, raid.Boss, raid.Calendar.SeasonOf(QVTime.Ins.Now));
         if (!QVServerAction.IsOnline)
@@ -86,8 +86,11 @@ public sealed class RaidRuns
         });
     }
 
-    private bool CanAttack(RaidMode raid)
+    /// <summary>Tells the player why not, unless a run is starting already.</summary>
+    public bool CanAttack(RaidMode raid)
     {
+        if (starting.IsRunning)
+            return false;
         if (!raid.AdmitsGuests && Server.LoginType == LoginType.Guest)
             Notices.Popup(Texts.Get("PopupGuidance"), Texts.Get("GuestWorldRaidBlocked"));
         else if (raid.Calendar.IsSettling(QVTime.Ins.Now) || !IsWeekCurrent)
