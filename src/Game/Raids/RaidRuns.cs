@@ -68,7 +68,7 @@ public sealed class RaidRuns
     /// <summary>Asks for the last season's rank and pays its bracket, once.</summary>
     public void ReceiveRankReward(RaidMode raid, Action<List<Reward>> granted)
     {
-        if (!raid.HasRankReward() || askingRank.IsRunning || !QVServerAction.CheckOnline())
+        if (!raid.HasRankReward() || MustWait(askingRank) || !QVServerAction.CheckOnline())
             return;
         if (!IsWeekCurrent)
         {
@@ -86,10 +86,10 @@ public sealed class RaidRuns
         });
     }
 
-    /// <summary>Tells the player why not, unless a run is starting already.</summary>
+    /// <summary>Tells the player why not.</summary>
     public bool CanAttack(RaidMode raid)
     {
-        if (starting.IsRunning)
+        if (MustWait(starting))
             return false;
         if (!raid.AdmitsGuests && Server.LoginType == LoginType.Guest)
             Notices.Popup(Texts.Get("PopupGuidance"), Texts.Get("GuestWorldRaidBlocked"));
@@ -98,6 +98,13 @@ public sealed class RaidRuns
         else
             return true;
         return false;
+    }
+
+    private static bool MustWait(Running earlier)
+    {
+        if (earlier.IsRunning)
+            Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
+        return earlier.IsRunning;
     }
 
     private static void ShowSettling() =>

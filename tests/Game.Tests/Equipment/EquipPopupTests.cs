@@ -48,7 +48,11 @@ public class EquipPopupTests
         Assert.Equal(9, rolls.Value); // three free lines, three draws each
     }
 
-    [Theory, InlineData("rerollButton"), InlineData("targetsButton"), InlineData("potential/window/Dialog/closeButton")]
+    [Theory]
+    [InlineData("rerollButton")]
+    [InlineData("targetsButton")]
+    [InlineData("line0/lockButton")] // opens the lock of a good line
+    [InlineData("potential/window/Dialog/closeButton")]
     public void The_automatic_reroll_spends_nothing_after_it_is_interrupted(string control)
     {
         using var game = new TestGame(Players.Veteran);
@@ -86,6 +90,9 @@ public class EquipPopupTests
         game.Seconds(1);
         Assert.Equal(drawn, rolls.Value);
         Assert.Contains("Reroll all the same?", game.Get<Label>("message").Text);
+        game.TapEach("answers/ok"); // gives up what was found for one reroll, not for another run
+        game.Seconds(1);
+        Assert.Equal(drawn + 9, rolls.Value);
     }
 
     [Theory]
