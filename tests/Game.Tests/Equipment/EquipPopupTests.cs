@@ -36,6 +36,16 @@ public class EquipPopupTests
     }
 
     [Fact]
+    public void A_bow_that_nobody_can_get_yet_says_so_in_its_cell_and_when_it_is_asked_for()
+    {
+        using var game = new TestGame(Players.Midway);
+        Open(game, "item28");
+        var comingSoon = game.Find<Label>("item28/comingSoon").Text;
+        Assert.Equal(Texts.Get("Developing"), comingSoon);
+        Assert.Equal(comingSoon, game.Get<Refusal>("equipButton").Reason);
+    }
+
+    [Fact]
     public void A_good_line_is_rolled_away_only_after_a_yes()
     {
         using var game = new TestGame(Players.Veteran);
