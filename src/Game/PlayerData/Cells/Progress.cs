@@ -25,7 +25,7 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(4)] public readonly DB_PrefLong allKillCount = new("eKillAcc");
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountStage = new("curStgKillCnt", 100);
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountMeasuredStage = new("curStgKillMsr", -1);
-    // the stage where, kept when they change; and the last rate on the hardest stages with one: -1 = none since an older version
+    // the same stage, kept then, and the last rate on the hardest stages measured; older versions have noted neither
     [CloudSaveTable(4)] public readonly DB_PrefInt killRateStage = new("killRtStg", -1);
     [CloudSaveTable(4)] public readonly DB_PrefInt topKillRateStage = new("topKillRtStg", -1);
     [CloudSaveTable(4)] public readonly DB_PrefInt topKillRate = new("topKillRt", int.MaxValue);

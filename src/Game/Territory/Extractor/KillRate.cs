@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The kills a minute that time away is paid for. The last measured rate holds until the present stage has its own. But an
-/// easy stage's rate doesn't reach the hardest ones: there the archer is as fast as when last measured among them.
+/// easy stage's rate doesn't reach the hardest ones: there counts the last one measured among them.
 /// </summary>
 public static class KillRate
 {
@@ -14,12 +14,13 @@ public static class KillRate
         get
         {
             var (stage, measured, rate) = (Stages.Now, Data.killRateStage.Value, Data.killCountStage.Value);
-            if (measured < 0 || stage == measured)
-                return rate;
+            if (measured < 0)
+                return rate; // by a version that has not noted where
             if (stage > measured + SimilarStages)
                 rate = Math.Min(rate, Data.topKillRate.Value);
-            // With few monsters beside its boss, a stage earns no more than the one before.
-            return StageSelect.PaysLessThanBefore(stage) ? (int)(rate * GoldAt(stage - 1) / GoldAt(stage)) : rate;
+            // A late boss brings few others, so until it is measured, its stage earns no more than the one before.
+            var hasFewer = StageSelect.PaysLessThanBefore(stage) && !StageSelect.PaysLessThanBefore(measured);
+            return hasFewer ? (int)(rate * GoldAt(stage - 1) / GoldAt(stage)) : rate;
         }
     }
 
