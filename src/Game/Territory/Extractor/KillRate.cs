@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public static class KillRate
 {
-    /// <summary>Over so many stages, monsters fall about equally fast.</summary>
+    /// <summary>Over so many stages, monsters fall about equally fast. A boss makes as much difference.</summary>
     private const int SimilarStages = 20;
 
     public static int Now
@@ -16,7 +16,7 @@ public static class KillRate
             var (stage, measured, rate) = (Stages.Now, Data.killRateStage.Value, Data.killCountStage.Value);
             if (measured < 0)
                 return rate; // by a version that has not noted where
-            if (stage > measured + SimilarStages)
+            if (Difficulty(stage) > Difficulty(measured) + SimilarStages)
                 rate = Math.Min(rate, Data.topKillRate.Value);
             // A late boss brings few others, so until it is measured, its stage earns no more than the one before.
             var hasFewer = StageSelect.PaysLessThanBefore(stage) && !StageSelect.PaysLessThanBefore(measured);
@@ -29,14 +29,17 @@ public static class KillRate
     public static void Save(int stage, int rate)
     {
         Data.killCountMeasuredStage.Value = Data.killRateStage.Value = stage;
-        if (stage >= Data.topKillRateStage.Value - SimilarStages && !StageSelect.PaysLessThanBefore(stage))
+        var difficulty = Difficulty(stage);
+        if (difficulty >= Data.topKillRateDifficulty.Value - SimilarStages && !StageSelect.PaysLessThanBefore(stage))
         {
-            Data.topKillRateStage.Value = Math.Max(Data.topKillRateStage.Value, stage);
+            Data.topKillRateDifficulty.Value = Math.Max(Data.topKillRateDifficulty.Value, difficulty);
             Data.topKillRate.Value = rate;
         }
         Data.killCountStage.Value = rate; // last, since screens follow it
         Fighting.ReportKillRate(stage, rate);
     }
+
+    private static int Difficulty(int stage) => Stages.HasStageBoss(stage) ? stage + SimilarStages : stage;
 
     private static decimal GoldAt(int stage) => Drops.CalGoldByStage(stage + 1);
 }
