@@ -33,6 +33,7 @@ public static class Conquest
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventConquestChange);
         QuestManager.Instance.ProgressQuest("ClearOccupation", 1);
         QuestManager.Instance.ProgressQuest("AcheiveOccupation", 1);
+        ConquestMissions.CountIfAllWon();
         return true;
     }
 

@@ -7,11 +7,11 @@ internal sealed class ConquestMissions : Starter
 {
     public override void Begin(SceneObject life)
     {
-        CountAsDone();
-        GlobalEventModule.AddEvent(Every.Day, CountAsDone, life);
+        CountIfAllWon();
+        GlobalEventModule.AddEvent(Every.Day, CountIfAllWon, life);
     }
 
-    private static void CountAsDone()
+    public static void CountIfAllWon()
     {
         if (Conquest.Nodes.All(node => node.IsCleared || !Conquest.IsMapOpen(node.Map)))
             Missions.Report(Deed.EnterConquest, Missions.Weekly.Rows[(int)WeeklyQuest.ClearConquest].Goal);

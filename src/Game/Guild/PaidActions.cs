@@ -21,11 +21,17 @@ public sealed partial class GuildManager
     {
         if (!QVServerAction.CheckOnline())
             return;
-        if (IsPaying && !QVServerAction.Ins.isCloudSavingNow) // the last one's save was lost
-            Save();
         ResumePaidAction();
-        if (IsPaying || TryStart(act, cost, fields))
-            Run(ShowPaying);
+        if (IsPaying && QVServerAction.Ins.isCloudSavingNow)
+        {
+            Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
+            return;
+        }
+        if (IsPaying) // the last one's save was lost
+            Save();
+        else if (!TryStart(act, cost, fields))
+            return;
+        Run(ShowPaying);
     }
 
     private bool TryStart(string act, Cost cost, JsonObject fields)
@@ -45,10 +51,9 @@ public sealed partial class GuildManager
 
     private async Task ShowPaying(CancellationToken ct)
     {
-        using (UI_Controller.Ins.ShowProgressBar_Server())
-            await Frames.Until(() => !IsPaying || !QVServerAction.Ins.isCloudSavingNow, ct);
-        if (IsPaying) // the next save brings it
-            Notices.Toast(Texts.Get("TransportError"));
+        QVServerAction.Ins.TellOfNextOutage();
+        using var waiting = UI_Controller.Ins.ShowProgressBar_Server();
+        await Frames.Until(() => !IsPaying || !QVServerAction.Ins.isCloudSavingNow, ct);
     }
 
     private static void StorePending(string action)

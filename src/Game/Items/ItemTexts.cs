@@ -24,6 +24,9 @@ public static class ItemTexts
             : info;
     }
 
+    /// <summary>Why what the player lacks can't be used.</summary>
+    public static string Missing(bool isDeveloping) => Texts.Get(isDeveloping ? "Developing" : "NotOwned");
+
     /// <summary>"Source: Mine, Shop"; empty when the catalogue names none.</summary>
     public static string Sources(MoneyVisualType type) =>
         ItemSpriteSo.Entry(type).Sources is { Length: > 0 } sources

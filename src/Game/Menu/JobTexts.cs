@@ -6,7 +6,10 @@ public static class JobTexts
 {
     public static string NameOf(int jobTier) => Texts.Get($"JobName{jobTier}");
 
-    public static string OpensWith(int jobTier) => Texts.Format("JobUnlockEquip", NameOf(jobTier));
+    public static string OpensWith(int jobTier) =>
+        jobTier > DB_PlayerGameData.MaxJobTier
+            ? Texts.Get("Developing")
+            : Texts.Format("JobUnlockEquip", NameOf(jobTier));
 
     /// <summary>Why something of this job tier is locked; null once the player has the tier.</summary>
     public static string? LockOf(int jobTier) =>

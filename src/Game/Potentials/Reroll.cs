@@ -68,14 +68,14 @@ public sealed class Reroll(IReadOnlyList<AbilityLine> lines, int unlocked, Abili
         return true;
     }
 
-    /// <summary>Rerolls until it draws a good line with a wanted stat, or no reroll is possible.</summary>
-    /// <returns>Whether it has drawn one.</returns>
+    /// <summary>Rerolls until a good line with a wanted stat is not locked, or no reroll is possible.</summary>
+    /// <returns>Whether there is one.</returns>
     public async Task<bool> Until(IReadOnlyCollection<AbilityType> wanted, CancellationToken ct)
     {
         while (Once())
         {
             await Frames.Delay(Clock.Real, AutoIntervalSeconds, ct);
-            if (Drawn.Any(line => IsGood(line) && wanted.Contains((AbilityType)line.Type.Value)))
+            if (FreeLines.Any(line => IsGood(line) && wanted.Contains((AbilityType)line.Type.Value)))
                 return true;
         }
         return false;

@@ -22,7 +22,7 @@ public sealed class RaidRuns
     /// <param name="enter">Runs with the answer, also with a failed one.</param>
     public void Start(RaidMode raid, Action<RaidRun> enter)
     {
-        if (starting.IsRunning || !CanAttack(raid))
+        if (MustWait(starting) || !CanAttack(raid))
             return;
         var run = new RaidRun(raid, raid.Boss, raid.Calendar.SeasonOf(QVTime.Ins.Now));
         if (!QVServerAction.IsOnline)
@@ -68,7 +68,7 @@ public sealed class RaidRuns
     /// <summary>Asks for the last season's rank and pays its bracket, once.</summary>
     public void ReceiveRankReward(RaidMode raid, Action<List<Reward>> granted)
     {
-        if (!raid.HasRankReward() || askingRank.IsRunning || !QVServerAction.CheckOnline())
+        if (!raid.HasRankReward() || MustWait(askingRank) || !QVServerAction.CheckOnline())
             return;
         if (!IsWeekCurrent)
         {
@@ -84,6 +84,13 @@ public sealed class RaidRuns
             granted(raid.PayRank(ranks[board]));
             Server.account_cloud_save_doing(raid.SaveReason, true);
         });
+    }
+
+    private static bool MustWait(Running earlier)
+    {
+        if (earlier.IsRunning)
+            Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
+        return earlier.IsRunning;
     }
 
     private bool CanAttack(RaidMode raid)

@@ -56,6 +56,9 @@ public sealed partial class QVServerAction
         }
     }
 
+    /// <summary>For a save that the player waits for: he hears of its failure even if he knows that the server is away.</summary>
+    internal void TellOfNextOutage() => isOutageTold = false;
+
     // The game goes on: progress stays on this device until the next save arrives.
     private void TellOfOutage()
     {

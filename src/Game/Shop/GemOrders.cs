@@ -15,7 +15,7 @@ public sealed class GemOrders
 
     private readonly List<(string Order, string Product)> pending = [];
     private readonly Dictionary<string, (string Product, int Quantity)> unanswered = [];
-    private Action<string>? grant;
+    private Action<string, GameScenePopupIndex>? grant;
 
     public static GemOrders Ins => App.Current.Shared<GemOrders>();
 
@@ -83,19 +83,21 @@ public sealed class GemOrders
     /// <summary>True only for the first answer to an order, which is the one to apply.</summary>
     public bool MarkAnswered(string order) => unanswered.Remove(order);
 
-    /// <summary>Sets the callback that grants a product. Orders stay queued until it is set.</summary>
-    public void GrantWith(Action<string> grantProduct)
+    /// <summary>
+    /// Sets the callback that grants a product, bought in the given popup. Orders stay queued until it is set.
+    /// </summary>
+    public void GrantWith(Action<string, GameScenePopupIndex> grantProduct)
     {
         grant = grantProduct;
         GrantPending();
     }
 
     /// <summary>False when that failed; without a receipt the server lists the order again at the next login.</summary>
-    public bool Grant(string order, string product)
+    public bool Grant(string order, string product, GameScenePopupIndex window = default)
     {
         try
         {
-            grant!(product);
+            grant!(product, window);
             return true;
         }
         catch (Exception failure)

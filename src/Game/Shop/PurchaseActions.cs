@@ -32,13 +32,14 @@ public static class PurchaseActions
 
         private async Task Buy(string product, int quantity, string order, CancellationToken ct)
         {
+            var window = PopupManager.Instance.Top;
             var answer = await Notices.ShowWaiting(server.SendOrder(product, quantity, order, ct));
             GemOrders.Ins.GuardEnd = 0;
             if (answer == null)
                 return;
             server.ReportFailure(answer);
             if (answer.Outcome == Outcome.Done && GemOrders.Ins.MarkAnswered(order))
-                server.Complete(answer, product, quantity, order);
+                server.Complete(answer, product, quantity, order, window);
             else if (answer.Outcome == Outcome.Refused)
                 GemOrders.TakeBalance(answer);
             else if (answer.IsServerBusy) // which has no message
@@ -60,7 +61,13 @@ public static class PurchaseActions
             return null;
         }
 
-        private void Complete(ServerAnswer answer, string product, int quantity, string order)
+        private void Complete(
+            ServerAnswer answer,
+            string product,
+            int quantity,
+            string order,
+            GameScenePopupIndex window
+        )
         {
             var jewels = DB_PlayerGameData.Ins.goldenJewel;
             var before = jewels.Value;
@@ -76,11 +83,11 @@ public static class PurchaseActions
             var isMailed = answer.Long("mailNo") > 0;
             if (isMailed)
             {
-                Notices.Popup(Texts.Get("Shop"), Texts.Get("BUY_MASSAGE"));
+                Notices.PopupIn(window, Texts.Get("Shop"), Texts.Get("BUY_MASSAGE"));
                 server.game_main_check_all_doing(QVGameSetting.GMCK_PAYLOAD_PURCHASED_SUCCESS);
             }
             var needsReceipt = answer.Fields["applied"] == null ? !isMailed : answer.Int("applied") == 0;
-            if (GemOrders.Ins.Grant(order, product) && needsReceipt)
+            if (GemOrders.Ins.Grant(order, product, window) && needsReceipt)
                 GemOrders.MarkApplied(order);
             server.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GEM_PURCHASE, true);
         }

@@ -9,14 +9,15 @@ public enum ShopEvent
 /// <summary>Applies a product that has been paid for. Its callers see to it that each order comes here once.</summary>
 public static class PurchaseRewardDispatcher
 {
-    public static void Dispatch(string requestSku)
+    /// <param name="window">The popup where the player has bought it.</param>
+    public static void Dispatch(string requestSku, GameScenePopupIndex window)
     {
         if (ShopProduct.Find(requestSku) is not { } product)
             return;
         var rewards = product.IsMailed ? [] : product.Rewards; // they depend on what was owned before
         Record(product);
         var source = product.Kind == ProductKind.Subscription ? DiaGainSource.Subscribe : DiaGainSource.Iap;
-        Rewards.Show(Rewards.Pay(rewards, source));
+        Rewards.ShowIn(window, Rewards.Pay(rewards, source));
         GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         HotDealManager.Instance.OnConditionChanged();

@@ -61,6 +61,15 @@ public static class SocialActions
                 ? ParseOtherPlayerProfile(user, profile)
                 : null;
 
+        /// <summary>For a list that shows names. Of a player who is gone it is the number.</summary>
+        public async Task<string?> GetNickname(int user, CancellationToken ct) =>
+            await server.Ask("user_profile_show", "user", new() { ["tUN"] = $"{user}" }, ct, isBackground: true)
+                is { Outcome: Outcome.Done } answer
+                ? answer.Part(0)["NI"].Text() is { Length: > 0 } name
+                    ? name
+                    : $"{user}"
+                : null;
+
         public static ProfileData ParseOtherPlayerProfile(int user, JsonObject profile)
         {
             var best = profile["POB"] ?? profile["PO"];

@@ -33,9 +33,9 @@ public static class StatLimits
         Of(stat) is { } limit && StatManager.Instance.Stats.GetStat(stat).GetFinalValue(buffed: false) >= limit;
 
     /// <summary>What a screen that sells a stat writes in place of the next value.</summary>
-    public static string NextText(StatString stat, string next) => IsReached(stat) ? Texts.Get("GoldMax") : next;
+    public static string NextText(StatString stat, string next) => IsReached(stat) ? Texts.Get("StatNoEffect") : next;
 
     /// <summary>A bonus that the player does not have yet: it says when it would have no effect.</summary>
     public static string OfferText(StatString stat, string bonus) =>
-        IsReached(stat) ? $"{bonus} ({Texts.Get("GoldMax")})" : bonus;
+        IsReached(stat) ? $"{bonus} ({Texts.Get("StatNoEffect")})" : bonus;
 }

@@ -30,9 +30,8 @@ public readonly record struct SummonOrder(SummonBanner Banner, int Times, bool I
     public Cost Diamonds =>
         new(MoneyVisualType.Diamond, IsAd ? 0 : (Times - TicketDraws) * Banner.DiamondsPerDraw, DiaSpendSource.Gacha);
 
-    /// <summary>The tickets that it leaves for diamonds, though they would pay for a smaller one.</summary>
-    public decimal TicketsPassedOver =>
-        TicketDraws == 0 && Diamonds.Amount > 0 && TicketsHeld >= Least ? TicketsHeld : 0;
+    /// <summary>How many of the smallest summons the player's tickets would pay for.</summary>
+    public long TicketSummons => (long)(TicketsHeld / Least);
 
     /// <summary>Null when it can be carried out.</summary>
     public string? RefusedBecause =>

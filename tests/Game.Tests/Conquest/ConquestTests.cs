@@ -258,12 +258,17 @@ public sealed class ConquestTests : IDisposable
         Assert.IsType<ConquestBattle>(Stage.Special);
     }
 
-    [Fact]
-    public void With_no_area_left_to_win_the_missions_of_a_new_day_are_done()
+    [Theory, InlineData(true), InlineData(false)]
+    public void With_no_area_left_to_win_the_missions_are_done_at_once_and_on_every_new_day(bool isNewDay)
     {
-        foreach (var node in Conquest.Nodes)
+        foreach (var node in Conquest.Nodes.Skip(1))
             Data.SetConquestNodeCleared(node.Map, node.Node);
-        GlobalEventModule.EmitEvent(Every.Day);
+        Conquest.GiveReward(Conquest.Nodes[0]);
+        if (isNewDay)
+        {
+            Data.ResetCells(Every.Day);
+            GlobalEventModule.EmitEvent(Every.Day);
+        }
         Assert.True(Missions.Daily.CanClaim((int)DailyQuest.ClearConquest));
         Assert.True(Missions.Weekly.CanClaim((int)WeeklyQuest.ClearConquest));
     }

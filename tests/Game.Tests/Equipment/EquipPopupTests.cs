@@ -36,6 +36,16 @@ public class EquipPopupTests
     }
 
     [Fact]
+    public void A_bow_that_nobody_can_get_yet_says_so_in_its_cell_and_when_it_is_asked_for()
+    {
+        using var game = new TestGame(Players.Midway);
+        Open(game, "item28");
+        var comingSoon = game.Find<Label>("item28/comingSoon").Text;
+        Assert.Equal(Texts.Get("Developing"), comingSoon);
+        Assert.Equal(comingSoon, game.Get<Refusal>("equipButton").Reason);
+    }
+
+    [Fact]
     public void A_good_line_is_rolled_away_only_after_a_yes()
     {
         using var game = new TestGame(Players.Veteran);
@@ -48,7 +58,11 @@ public class EquipPopupTests
         Assert.Equal(9, rolls.Value); // three free lines, three draws each
     }
 
-    [Theory, InlineData("rerollButton"), InlineData("targetsButton"), InlineData("potential/window/Dialog/closeButton")]
+    [Theory]
+    [InlineData("rerollButton")]
+    [InlineData("targetsButton")]
+    [InlineData("line0/lockButton")] // opens the lock of a good line
+    [InlineData("potential/window/Dialog/closeButton")]
     public void The_automatic_reroll_spends_nothing_after_it_is_interrupted(string control)
     {
         using var game = new TestGame(Players.Veteran);
@@ -86,6 +100,9 @@ public class EquipPopupTests
         game.Seconds(1);
         Assert.Equal(drawn, rolls.Value);
         Assert.Contains("Reroll all the same?", game.Get<Label>("message").Text);
+        game.TapEach("answers/ok"); // gives up what was found for one reroll, not for another run
+        game.Seconds(1);
+        Assert.Equal(drawn + 9, rolls.Value);
     }
 
     [Theory]

@@ -68,14 +68,16 @@ public sealed class SaveAttachmentTests : IDisposable
         using var game = testServer.Play();
         TestServer.LogIn(game);
         var granted = new List<string>();
-        GemOrders.Ins.GrantWith(product =>
-        {
-            if (!canGrant(product))
+        GemOrders.Ins.GrantWith(
+            (product, _) =>
             {
-                throw new InvalidOperationException("The shop is broken.");
+                if (!canGrant(product))
+                {
+                    throw new InvalidOperationException("The shop is broken.");
+                }
+                granted.Add(product);
             }
-            granted.Add(product);
-        });
+        );
         game.Frames(5);
         return granted;
     }

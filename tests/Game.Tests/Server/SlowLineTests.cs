@@ -2,6 +2,7 @@ using Engine;
 using Game.Battle;
 using Game.Screens;
 using Game.Tests.Social;
+using GameServer;
 using Xunit;
 
 namespace Game.Tests.Server;
@@ -15,9 +16,14 @@ public sealed class SlowLineTests : OnlineTestBase
     private bool IsWaiting => Game.Get<UI_Progressbar>("uiProgressbar_Server").Object.Active;
 
     [Theory]
-    [InlineData(GameScenePopupIndex.RaidPopup, "tryButton")]
-    [InlineData(GameScenePopupIndex.RankingPopup, "step0/openProfile")]
-    public void A_late_answer_opens_nothing_once_its_window_is_left(GameScenePopupIndex window, string button)
+    [InlineData(GameScenePopupIndex.RaidPopup, "tryButton", GameScenePopupIndex.LuckyBoxPopup)]
+    [InlineData(GameScenePopupIndex.RaidPopup, "tryButton", GameScenePopupIndex.MailPopup)] // leaves the raid in sight
+    [InlineData(GameScenePopupIndex.RankingPopup, "step0/openProfile", GameScenePopupIndex.MailPopup)]
+    public void A_late_answer_opens_nothing_once_another_window_is_in_front(
+        GameScenePopupIndex window,
+        string button,
+        GameScenePopupIndex next
+    )
     {
         QVGameSetting.Ins.i_worldraid_available_guest = 1;
         Game.Open(window);
@@ -25,15 +31,37 @@ public sealed class SlowLineTests : OnlineTestBase
         Press(button);
         Assert.True(IsWaiting);
         Game.Seconds(10);
-        Game.Key(Key.Escape);
-        Game.Seconds(1);
-        Game.Open(GameScenePopupIndex.LuckyBoxPopup);
+        Game.Open(next);
         Assert.False(IsWaiting);
 
         ReleaseAnswers();
 
-        Assert.Equal(GameScenePopupIndex.LuckyBoxPopup, PopupManager.Instance.Top);
+        Assert.Equal(next, PopupManager.Instance.Top);
         Assert.Null(StageManager.Instance.Special);
+    }
+
+    [Theory]
+    [InlineData("function_goblin", false)]
+    [InlineData("function_goblin", true)]
+    [InlineData("pack_starter", false)] // comes by mail
+    [InlineData("pack_starter", true)]
+    public void A_late_purchase_opens_something_only_in_the_shop(string product, bool isLeft)
+    {
+        Server.Server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET jewels = 550"));
+        Data.goldenJewel.Value = 550;
+        Game.Open(GameScenePopupIndex.ShopPopup);
+        ShopProduct.Get(product).Offer();
+        Game.Seconds(1);
+        HoldAnswers();
+        Press("BuyGuidePopup/buyButton");
+        Game.Seconds(11);
+        if (isLeft)
+            Game.Open(GameScenePopupIndex.MailPopup);
+
+        ReleaseAnswers();
+
+        Assert.NotEqual(550, Data.goldenJewel.Value);
+        Assert.Equal(!isLeft, BaseItemToast.Instance.IsOpen || Steps.Messages().Length > 0);
     }
 
     [Fact]
@@ -68,15 +96,12 @@ public sealed class SlowLineTests : OnlineTestBase
     [InlineData("jewels")]
     public void A_click_that_waits_for_the_server_shows_it_until_the_answer(string click)
     {
-        Guilds.AutoJoinGuild();
-        Game.Until(() => Guilds.Members.Count > 0);
+        JoinGuild();
         if (click == "join")
         {
             Guilds.LeaveGuild();
             Game.Until(() => !Guilds.HasGuild);
         }
-        GameManager.GrantDiamond(40_000, DiaGainSource.Etc);
-        Save();
         HoldAnswers();
 
         Click();
@@ -110,6 +135,51 @@ public sealed class SlowLineTests : OnlineTestBase
     }
 
     [Fact]
+    public void A_second_donation_says_that_the_first_is_not_answered()
+    {
+        JoinGuild();
+        HoldAnswers();
+        Guilds.DonateDiamonds.Do();
+        Game.Seconds(11);
+
+        Guilds.DonateDiamonds.Do();
+        Game.Frames();
+
+        Assert.Equal([Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE")], Toasts());
+        ReleaseAnswers();
+        Assert.Equal((39_500, 1), (Data.diamond.Value, Guilds.DonateDiamonds.Count.Done));
+    }
+
+    [Fact]
+    public void Each_donation_without_a_line_has_one_message()
+    {
+        JoinGuild();
+        Network.ForcedFault = NetworkFault.RequestLost;
+        Guilds.DonateDiamonds.Do();
+        Game.Seconds(2);
+        Assert.Equal([Texts.Get("DUEL_NETWORK_DEFEAT")], Toasts());
+        Assert.Empty(Steps.Messages());
+    }
+
+    [Fact]
+    public void The_names_of_blocked_players_are_asked_for_one_by_one_and_in_silence()
+    {
+        foreach (var user in Enumerable.Range(900_001, 9))
+            BlockList.Ins.AddBlockUser(user, "");
+        Game.Seconds(3);
+        Game.Open(GameScenePopupIndex.ChatPopup);
+        Network.ForcedFault = NetworkFault.RequestLost;
+        Press("blacklistButton");
+        Assert.Equal(1, Network.FaultCounts[(int)NetworkFault.RequestLost]);
+
+        Network.ForcedFault = null;
+        Game.Get<BlacklistPanel>().Open();
+        Game.Seconds(1);
+        Assert.Equal("900001", BlockList.Ins.BlockedUsers[0].NickName); // there is no such player, and nobody asks again
+        Assert.DoesNotContain(BlockList.Ins.BlockedUsers, user => user.NickName == "");
+    }
+
+    [Fact]
     public void Without_a_line_the_player_hears_once_that_progress_is_safe()
     {
         Guilds.AutoJoinGuild();
@@ -128,6 +198,14 @@ public sealed class SlowLineTests : OnlineTestBase
 
         Assert.Empty(Steps.Messages());
         Assert.InRange(told, 3, 5); // seconds
+    }
+
+    private void JoinGuild()
+    {
+        Guilds.AutoJoinGuild();
+        Game.Until(() => Guilds.Members.Count > 0);
+        GameManager.GrantDiamond(40_000, DiaGainSource.Etc);
+        Save();
     }
 
     private static IEnumerable<string> Toasts()

@@ -90,6 +90,21 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal((1, 20, 40, 0m), (glove.Step.Tier, glove.Level, glove.Step.MaxLevel, Items.Amount(BeyondStone)));
     }
 
+    [Theory, InlineData(3, true), InlineData(2, false)]
+    public void A_cape_beyond_the_critical_rate_that_counts_is_advised_only_while_the_set_waits_for_it(
+        int tierOfOthers,
+        bool isAdvised
+    )
+    {
+        (Data.tPlayDay.Value, Data.nowQuestNum.Value, Data.blacksmithRank.Value) = (1, 90, 1);
+        foreach (var tier in Data.armorEquipTier)
+            tier.Value = tierOfOthers;
+        (Data.armorEquipTier[3].Value, Data.materialCape.Value) = (3, 1_000_000);
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArmorChange);
+        Assert.Equal(isAdvised, RedDotManager.Instance.GetNode(WorkshopBadges.KeyOf(ArmorPiece.All[3])).IsActive);
+    }
+
     [Theory, InlineData(0, 90, false), InlineData(1, 20, false), InlineData(1, 90, true), InlineData(2, 90, false)]
     public void The_second_day_announces_the_blacksmith_in_an_open_territory(int day, int quest, bool announces)
     {

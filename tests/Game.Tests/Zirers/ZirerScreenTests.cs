@@ -141,6 +141,14 @@ public sealed class ZirerScreenTests : IDisposable
         Assert.Equal(first, ZirerManager.Instance.Party.ToArray().Select(unit => unit?.zirerNum ?? -1));
     }
 
+    [Theory, InlineData(2, true), InlineData(1, false)]
+    public void The_party_opens_for_its_empty_place_unless_somebody_else_was_picked(int number, bool fits)
+    {
+        ZirerParty.Instance.ChangeUnEquipZirer(ZirerParty.FirstMeleePlace);
+        Open(number, "presetButton");
+        Assert.Equal(fits, ZirerParty.Fits(ZirerSelection.SelectNum, ZirerParty.FirstMeleePlace));
+    }
+
     [Theory, InlineData("equipButton"), InlineData("presetButton")]
     public void Changing_the_party_in_a_fight_asks_first(string button)
     {

@@ -22,6 +22,14 @@ public sealed class BlacklistPanel : Component
     public void Open()
     {
         Object.SetActive(true);
+        Show();
+        Run(LoadNames, Until.Inactive);
+    }
+
+    public void Close() => Object.SetActive(false);
+
+    internal void Show()
+    {
         var (users, max) = (BlockList.Ins.BlockedUsers, BlockList.Max);
         blockedCount.Text = $"{users.Count}/{max}";
         nobodyBlocked.SetActive(users.Count == 0);
@@ -33,7 +41,17 @@ public sealed class BlacklistPanel : Component
         );
     }
 
-    public void Close() => Object.SetActive(false);
+    /// <summary>Of who was blocked on another device the account knows only the number.</summary>
+    private async Task LoadNames(CancellationToken ct)
+    {
+        while (BlockList.Ins.BlockedUsers.FirstOrDefault(user => user.NickName is null or "") is { UserNum: var user })
+        {
+            if (await QVServerAction.Ins.GetNickname(user, ct) is not { } name)
+                return;
+            BlockList.Ins.SetName(user, name);
+            Show();
+        }
+    }
 }
 
 /// <summary>A blocked player, with a button to unblock.</summary>
@@ -46,24 +64,13 @@ public sealed class BlacklistItem : Component
     public void Show(BlockUserData data)
     {
         user = data.UserNum;
-        blockedName.Text = data.NickName ?? "";
-        if (blockedName.Text == "")
-            Run(ct => AskForName(data.UserNum, ct), Until.Inactive);
+        blockedName.Text = data.NickName is null or "" ? $"{user}" : data.NickName;
     }
 
     public void Unblock()
     {
         Input.IgnoreSecondPress(); // the next player's button moves into this one's place
         BlockList.Ins.RemoveBlockUser(user);
-        Object.InParents<BlacklistPanel>()!.Open();
-    }
-
-    private async Task AskForName(int asked, CancellationToken ct)
-    {
-        var profile = await QVServerAction.Ins.user_profile_show_doing(asked, ct);
-        if (profile != null)
-            BlockList.Ins.SetName(asked, profile.Nickname);
-        if (asked == user)
-            blockedName.Text = profile?.Nickname ?? $"{asked}";
+        Object.InParents<BlacklistPanel>()!.Show();
     }
 }

@@ -36,6 +36,14 @@ public static class Costumes
 
     public static bool IsOwned(int number) => Data.costumeHave[number].Value >= 1;
 
+    /// <summary>Nobody can get it yet, like the clothes of the job above the highest.</summary>
+    public static bool IsDeveloping(int number) =>
+        !IsOwned(number)
+        && (
+            Table[number].Type == CostumeType.Developing
+            || Table[number].Type == CostumeType.Job && number > DB_PlayerGameData.MaxJobTier
+        );
+
     /// <summary>Without a costume, the archer wears the clothes of the job.</summary>
     public static bool IsWorn(int number) => ArcherLook.Clothes == number;
 

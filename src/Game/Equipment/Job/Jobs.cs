@@ -10,8 +10,6 @@ public enum JobEvent
 /// <summary>The archer's job tier: what the next promotion asks for, and what it changes.</summary>
 public static class Jobs
 {
-    /// <summary>From this tier on there is no further promotion yet.</summary>
-    public const int DevelopingJobTier = 6;
     public const int FirstQuestAfterPromotion = 15;
     public const int SkillsPerTier = 5;
     private const int SkillsWithoutJob = 15;
@@ -32,14 +30,14 @@ public static class Jobs
     ];
 
     public static int Tier => Data.jobTier.Value;
-    public static bool IsDevelopingJobTier => Tier >= DevelopingJobTier;
+    public static bool IsHighest => Tier >= DB_PlayerGameData.MaxJobTier;
 
     /// <summary>How many skills the player can draw: those without a job come first, then each tier's.</summary>
     public static int SkillsOpen => FirstSkillOf(Tier + 1);
     public static int GoalStage => Assets.Table<JobQuestDetailData>()[Row].GoalStage;
     public static JobCondition[] Conditions => ConditionsByTier[Row];
 
-    private static int Row => Math.Clamp(Tier, 0, DevelopingJobTier);
+    private static int Row => Math.Clamp(Tier, 0, DB_PlayerGameData.MaxJobTier);
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     public static Sprite? IconOf(int tier) => Sprites.Get(ArrowData.tierImg[tier]);
@@ -61,7 +59,7 @@ public static class Jobs
     public static int TierOfPreset(int preset) => 4 + preset;
 
     public static bool CheckCanUpgradeJob() =>
-        !IsDevelopingJobTier && Stages.Cleared >= GoalStage && Array.TrueForAll(Conditions, need => need.IsMet);
+        !IsHighest && Stages.Cleared >= GoalStage && Array.TrueForAll(Conditions, need => need.IsMet);
 
     /// <summary>Called when the challenge is won.</summary>
     public static void Promote()

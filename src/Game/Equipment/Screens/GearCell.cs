@@ -20,6 +20,7 @@ public sealed class GearCell : Component
         Cell.Mark = gear.IsEngraved ? Sprites.Get("mark_engraving") : null;
         Cell.IsEquipped = gear.IsEquipped;
         Cell.IsLocked = !gear.IsOwned;
+        Cell.IsDeveloping = gear.IsDeveloping;
         copies.Show(gear.SpareCopies, GearMerging.CopiesPerStep);
     }
 

@@ -45,7 +45,7 @@ public sealed class GearDetail : Component
     {
         preview.ShowSelected(gear);
         itemName.Text = Texts.Get(gear.NameTerm);
-        kindName.Text = gear.IsDeveloping ? Texts.Get("Developing") : ItemTexts.Name(gear.Series.Item);
+        kindName.Text = ItemTexts.Name(gear.Series.Item);
         facts.Show(gear);
 
         var bow = gear as WeaponItemData;

@@ -108,10 +108,12 @@ public sealed class GearManagePanel : RedrawnView
         GearPage.ShowEquipButton(equipButton, Gear);
         potentialButton.Object.SetActive(Gear.PotentialLines.Count > 0);
         potentialButton.HasBadge = GearBadges.SuggestsPotential(Gear);
-        prevArrow.SetActive(Gear.Number > 0);
-        // The bows above SSS are reached by their cells alone.
-        nextArrow.SetActive(Gear.Series.All.ElementAtOrDefault(Gear.Number + 1)?.Rarity <= (int)Rank.SSS);
+        prevArrow.SetActive(CanStep(-1));
+        nextArrow.SetActive(CanStep(1));
     }
+
+    private bool CanStep(int direction) =>
+        Gear.Series.All.ElementAtOrDefault(Gear.Number + direction) is { IsDeveloping: false };
 
     private void Lead()
     {

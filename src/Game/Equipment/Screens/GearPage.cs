@@ -66,15 +66,15 @@ public sealed class GearPage : RedrawnView
 
     public static void ShowEquipButton(PushButton button, Gear gear)
     {
-        ShowEquipButton(button, gear.IsOwned, gear.IsEquipped);
+        ShowEquipButton(button, gear.IsOwned, gear.IsEquipped, gear.IsDeveloping);
         button.HasBadge = GearBadges.SuggestsEquip(gear);
     }
 
-    public static void ShowEquipButton(PushButton button, bool isOwned, bool isEquipped)
+    public static void ShowEquipButton(PushButton button, bool isOwned, bool isEquipped, bool isDeveloping = false)
     {
         button.Words.Text = isEquipped ? Texts.Get("Equiped") : Texts.Get("Equip");
         button.RefuseBecause(
-            !isOwned ? Texts.Get("NotOwned")
+            !isOwned ? ItemTexts.Missing(isDeveloping)
             : isEquipped ? Texts.Get("EquipedAlready")
             : null
         );
@@ -177,6 +177,7 @@ public sealed class GearPage : RedrawnView
         detail.Show(Selected);
         ShowEquipButton(equipButton, Selected);
         manageButton.HasBadge = GearBadges.SuggestsManage(Selected);
+        manageButton.RefuseBecause(Selected.IsDeveloping ? Texts.Get("Developing") : null);
         mergeAllButton.Object.Get<RedDotBinder>()!.ChangeKey(GearBadges.MergeKey(Selected.Series));
         mergeAllButton.LooksOff = !GearMerging.CanMergeAll(Selected.Series);
         mergeUpToButton.RefuseBecause(GearMerging.CanMergeUpTo(Selected) ? null : Texts.Get("MergeNothingBelow"));

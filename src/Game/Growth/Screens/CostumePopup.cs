@@ -71,6 +71,7 @@ public sealed class CostumePopup : CharacterPage
             cell[number].Mark = row.Type == CostumeType.Job ? null : Sprites.Get("icon_star");
             cell[number].IsEquipped = Costumes.IsWorn(number);
             cell[number].IsLocked = !Costumes.IsOwned(number);
+            cell[number].IsDeveloping = Costumes.IsDeveloping(number);
             cell[number].IsSelected = number == selected;
             caption[number].Text = Texts.Get(row.Name);
         }
@@ -82,7 +83,7 @@ public sealed class CostumePopup : CharacterPage
         var isOwned = Costumes.IsOwned(selected);
         var obtainedBy = costume.Type switch
         {
-            CostumeType.Job when selected <= Jobs.DevelopingJobTier => JobTexts.OpensWith(selected),
+            CostumeType.Job => JobTexts.OpensWith(selected),
             CostumeType.Buy => Texts.Get("CostumeFromShop"),
             CostumeType.Event => Texts.Get("CostumeFromEvent"),
             _ => Texts.Get("Developing"),

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>A job's clothes and what its promotion brings.</summary>
+/// <summary>A job's clothes and what it brings.</summary>
 public sealed class JobCard : Component
 {
     [Wired]
@@ -24,12 +24,13 @@ public sealed class JobCard : Component
     [Wired]
     private Label[] skillName = null!;
 
-    public void Show(int tier)
+    /// <param name="from">The tier to compare the attack with; with the same one, it stands alone.</param>
+    public void Show(int from, int tier)
     {
         scene.Show(tier);
         tierIcon.Sprite = Jobs.IconOf(tier);
         jobName.Text = JobTexts.NameOf(tier);
-        attack.Show(NumberText.Percent(Jobs.AttackPercentOf(tier - 1)), NumberText.Percent(Jobs.AttackPercentOf(tier)));
+        attack.Show(NumberText.Percent(Jobs.AttackPercentOf(from)), NumberText.Percent(Jobs.AttackPercentOf(tier)));
         feature.Object.SetActive(tier <= 2);
         feature.Name.Text = tier == 1 ? Texts.Get("JobReward1") : Texts.Get("SubArrowUnlock");
         feature.Show(Texts.Get("JobFeatureOpens"));

@@ -43,10 +43,10 @@ public sealed class JobUpgrade : CharacterPage
 
     protected override void Redraw()
     {
-        card.Show(Math.Min(Jobs.Tier + 1, Jobs.DevelopingJobTier));
+        card.Show(from: Jobs.Tier, Jobs.IsHighest ? Jobs.Tier : Jobs.Tier + 1);
         ShowConditions();
         challengeButton.RefuseBecause(
-            Jobs.IsDevelopingJobTier ? Texts.Get("JobIsHighest")
+            Jobs.IsHighest ? Texts.Get("JobIsHighest")
             : JobTrialPanel.IsChallengeInProgress ? Texts.Get("JobUnderWay")
             : Jobs.CheckCanUpgradeJob() ? null
             : Texts.Get("JobNotReady")
@@ -55,7 +55,7 @@ public sealed class JobUpgrade : CharacterPage
 
     private void ShowConditions()
     {
-        if (Jobs.IsDevelopingJobTier)
+        if (Jobs.IsHighest)
         {
             quest.ShowEach([Texts.Get("JobIsHighest")], (row, sentence) => row.Show(sentence));
             return;

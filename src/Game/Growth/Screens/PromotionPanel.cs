@@ -26,7 +26,7 @@ public sealed class PromotionPanel : Component
     public void Open()
     {
         modal.Open();
-        card.Show(Jobs.Tier);
+        card.Show(from: Jobs.Tier - 1, Jobs.Tier);
         change.Text = Texts.Format("JobCompletInfo", JobTexts.NameOf(Jobs.Tier - 1), JobTexts.NameOf(Jobs.Tier));
         confetti.Play();
         SoundManager.PlayInterface("SFX/RevealLegend");

@@ -118,7 +118,13 @@ public sealed class StatPopup : CharacterPage
     private void ChangeStatType(int index)
     {
         tree = index;
-        SelectNode(Enumerable.Range(0, StatTrees.NodesPerTree).FirstOrDefault(i => !StatTrees.IsFull(index, i)));
+        SelectNode(
+            Enumerable
+                .Range(0, StatTrees.NodesPerTree)
+                .FirstOrDefault(i =>
+                    !StatTrees.IsFull(index, i) && !StatLimits.IsReached(StatTrees.Node(index, i).Stat)
+                )
+        );
     }
 
     private void ShowChosen()

@@ -162,6 +162,8 @@ public sealed class RerollPanel : RedrawnView
     private void ChangeLock(int index)
     {
         Input.IgnoreSecondPress(); // that of a double click would undo the first
+        if (reroll?.Lines.ElementAtOrDefault(index)?.IsLocked() == true)
+            auto.Stop(); // the player was not asked about this line
         reroll?.ChangeLock(index);
         Invalidate();
     }
@@ -177,16 +179,16 @@ public sealed class RerollPanel : RedrawnView
         }
         else if (reroll is { } current)
         {
-            AskAndRoll(current);
+            AskAndRoll(current, isAutomatic: picker.Wanted.Count > 0);
         }
     }
 
-    private void AskAndRoll(Reroll current)
+    private void AskAndRoll(Reroll current, bool isAutomatic)
     {
-        var atRisk = current.AtRisk(isAutomatic: picker.Wanted.Count > 0);
+        var atRisk = current.AtRisk(isAutomatic);
         if (atRisk.Count == 0)
         {
-            Roll(current);
+            Roll(current, isAutomatic);
             return;
         }
         hold.StopHold();
@@ -197,13 +199,13 @@ public sealed class RerollPanel : RedrawnView
             Texts.Get("PotentialQuestion"),
         ];
         UIPopUp
-            .MakePopUp_OK_CANCEL(Texts.Get("Potential"), string.Join('\n', message), () => Roll(current))
+            .MakePopUp_OK_CANCEL(Texts.Get("Potential"), string.Join('\n', message), () => Roll(current, isAutomatic))
             ?.WarnOfLoss();
     }
 
-    private void Roll(Reroll current)
+    private void Roll(Reroll current, bool isAutomatic)
     {
-        if (picker.Wanted.Count == 0)
+        if (!isAutomatic)
         {
             current.Once();
             return;
@@ -217,8 +219,8 @@ public sealed class RerollPanel : RedrawnView
     {
         var hasFoundOne = await current.Until(picker.Wanted, ct);
         Invalidate();
-        if (hasFoundOne)
-            AskAndRoll(current);
+        if (hasFoundOne && current.CanRoll)
+            AskAndRoll(current, isAutomatic: false);
     }
 
     private void OnRolled()

@@ -21,6 +21,15 @@ internal static class Notices
             Once(text, () => UI_PopUp.MakePopUp_OK(title, text, ok));
     }
 
+    /// <summary>For a late answer: once the player has left the popup that has asked, there is only a toast.</summary>
+    public static void PopupIn(GameScenePopupIndex window, string title, string text)
+    {
+        if (PopupManager.Instance.Top == window)
+            Popup(title, text);
+        else
+            Toast(text);
+    }
+
     /// <param name="topic">What <see cref="Withdraw"/> knows the box by.</param>
     public static void Ask(
         string title,

@@ -48,11 +48,11 @@ public sealed class BuyGuidePopup : PopupWithArgs<BuyGuidePopupArgs>
 
     public void Buy()
     {
-        if (product == null || !product.CheckJewels(quantity.Quantity))
+        if (product is not { } ordered || !ordered.CheckJewels(quantity.Quantity))
             return;
-        product.Order(quantity.Quantity);
         product = null;
-        HidePopup();
+        // Ordered from the popup beneath, which shows what comes of it.
+        PopupManager.Instance.HidePopup(PopupId, onComplete: () => ordered.Order(quantity.Quantity));
     }
 
     /// <summary>Nobody should pay for tickets without knowing that their summon is still closed.</summary>

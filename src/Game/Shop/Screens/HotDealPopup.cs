@@ -76,11 +76,7 @@ public class HotDealPopup : PopupWithArgs<HotDealPopupArgs>
         UI_PopUp.MakePopUp_OK_CANCEL(
             Texts.Get("ShopBuy"),
             Texts.Format("PassBuyMessage", ItemTexts.Amount(product.Currency, product.Price), product.Name),
-            ok: () =>
-            {
-                product.Order();
-                HidePopup();
-            }
+            ok: () => PopupManager.Instance.HidePopup(PopupId, onComplete: () => product.Order())
         );
     }
 }

@@ -28,8 +28,10 @@ public sealed class Rankings : Singleton<Rankings>
     private Dictionary<Board, int> ownRanks = [];
     private double ownRanksCooldownEnd;
 
+    /// <summary>Only on a server that is shared does an account keep the rank when this computer is lost.</summary>
     public static bool IsGuestRankingLimited =>
-        QVGameSetting.Ins.i_ranking_guest_high_rank != 0
+        !ServerAddress.Ins.IsOwn
+        && QVGameSetting.Ins.i_ranking_guest_high_rank != 0
         && QVServerAction.HasInstance
         && QVServerAction.Ins.LoginType == LoginType.Guest;
 

@@ -6,7 +6,6 @@ namespace Game.Screens;
 public sealed class SummonStage : Component
 {
     private const float InterludeSeconds = 1.3f;
-    private const decimal PaidWithTickets = -1;
 
     /// <summary>By <see cref="SummonBlock"/>.</summary>
     private static readonly (string Sound, string Cover)[] Styles =
@@ -48,11 +47,8 @@ public sealed class SummonStage : Component
     private SummonBanner banner = null!;
     private Running summoning;
 
-    /// <summary>
-    /// By ticket, how many of them the latest summon has passed over for diamonds; <see cref="PaidWithTickets"/> when it
-    /// took none.
-    /// </summary>
-    private readonly Dictionary<MoneyVisualType, decimal> passedOver = [];
+    /// <summary>By ticket, the <see cref="SummonOrder.TicketSummons"/> that the latest paid summon has found.</summary>
+    private readonly Dictionary<MoneyVisualType, long> foundTickets = [];
 
     public Signal Closed { get; } = new();
     public bool IsSummoning => summoning.IsRunning;
@@ -128,12 +124,10 @@ public sealed class SummonStage : Component
     }
 
     /// <summary>
-    /// It takes diamonds where tickets have paid until now, or would pay for a smaller one: a press is asked about once,
-    /// and a repeat ends.
+    /// It takes diamonds, and the latest summon has found more or fewer tickets: a press is asked about, and a repeat ends.
     /// </summary>
     private bool TurnsToDiamonds(SummonOrder order) =>
-        order is { Diamonds.Amount: > 0, Banner.Ticket: { } ticket }
-        && order.TicketsPassedOver != passedOver.GetValueOrDefault(ticket);
+        order.Diamonds.Amount > 0 && order.TicketSummons != foundTickets.GetValueOrDefault(order.Tickets.Type);
 
     private static bool Accepts(SummonOrder order)
     {
@@ -171,8 +165,8 @@ public sealed class SummonStage : Component
             return false;
         if ((order.IsAd && !await WatchAd(ct)) || !Accepts(order))
             return false;
-        if (!order.IsAd && banner.Ticket is { } ticket)
-            passedOver[ticket] = order.Diamonds.Amount > 0 ? order.TicketsPassedOver : PaidWithTickets;
+        if (!order.IsAd)
+            foundTickets[order.Tickets.Type] = order.TicketSummons;
         var prizes = Summons.Instance.Roll(order);
         var (sound, cover) = Styles[(int)banner.Block];
         OpenCurtain();

@@ -15,6 +15,10 @@ public static class Blacksmith
 
     public static bool CanAdvance(ArmorPiece piece) => IsAdvanceState(piece) && piece.Step.AdvanceCost.CanPay;
 
+    /// <summary>A piece whose stat is at its limit still helps the set while it is the least advanced.</summary>
+    public static bool HasEffect(ArmorPiece piece) =>
+        !StatLimits.IsReached(piece.Stat) || (piece.NextStep != null && piece.Step == ArmorPiece.SetStep);
+
     /// <summary>Asks for the material of three levels, even where the cap is nearer.</summary>
     public static bool CheckCanEnhanceThree(ArmorPiece piece)
     {
@@ -47,8 +51,8 @@ public static class Blacksmith
 
     private static void Announce()
     {
-        RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArmorChange);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArmorChange); // they ask whether a limit is reached
     }
 }
 

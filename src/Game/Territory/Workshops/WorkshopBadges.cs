@@ -22,6 +22,7 @@ public sealed class WorkshopBadges : BadgeSet
                 KeyOf(piece),
                 () =>
                     Offers(TerritoryBuildingType.Blacksmith)
+                    && Blacksmith.HasEffect(piece)
                     && (Blacksmith.CheckCanEnhanceThree(piece) || Blacksmith.CanAdvance(piece))
             );
         }

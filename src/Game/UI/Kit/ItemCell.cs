@@ -45,6 +45,10 @@ public sealed class ItemCell : Component
     [Wired("lock")]
     private SceneObject cover = null!;
 
+    [Wired]
+    private SceneObject padlock = null!,
+        comingSoon = null!;
+
     [Wired("selection")]
     private SceneObject ring = null!;
 
@@ -61,6 +65,7 @@ public sealed class ItemCell : Component
         Sprite? Mark = null,
         bool Equipped = false,
         bool Locked = false,
+        bool Developing = false,
         bool Selected = false,
         bool New = false
     );
@@ -115,6 +120,13 @@ public sealed class ItemCell : Component
         set => Set(look with { Locked = value });
     }
 
+    /// <summary>Nobody can get it yet, which stands in place of the padlock.</summary>
+    public bool IsDeveloping
+    {
+        get => look.Developing;
+        set => Set(look with { Developing = value });
+    }
+
     [Wired("selected")]
     public bool IsSelected
     {
@@ -159,6 +171,8 @@ public sealed class ItemCell : Component
         sign.Show(look.Mark);
         equippedMark.SetActive(look.Equipped);
         cover.SetActive(look.Locked);
+        padlock.SetActive(!look.Developing);
+        comingSoon.SetActive(look.Developing);
         ring.SetActive(look.Selected);
         dot.SetActive(look.New);
     }

@@ -117,11 +117,20 @@ public sealed class PopupManager : Singleton<PopupManager>
     }
 
     /// <summary>
-    /// For work that asks the server and then opens or starts something. It ends when the popup on top closes or is covered:
-    /// a late answer must not take the player away from what he has gone on to.
+    /// For work that asks the server and then opens or starts something. It ends when the popup on top closes or another
+    /// opens over it: a late answer must not take the player away from what he has gone on to.
     /// </summary>
-    public Running RunInPopup(Func<CancellationToken, Task> work) =>
-        registry.Find(stack.Top) is { } popup ? popup.Run(work, Until.Inactive) : Run(work);
+    public Running RunInPopup(Func<CancellationToken, Task> work)
+    {
+        var asking = stack.Top;
+        var running = registry.Find(asking) is { } popup ? popup.Run(work, Until.Inactive) : Run(work);
+        Run(async ct =>
+        {
+            await Frames.Until(() => stack.Top != asking || !running.IsRunning, ct); // an overlay leaves it active
+            running.Stop();
+        });
+        return running;
+    }
 
     /// <summary>Closes the popup if it is on top when the request's turn comes.</summary>
     public void HidePopup(GameScenePopupIndex id, bool autoDirection = true, Action? onComplete = null) =>

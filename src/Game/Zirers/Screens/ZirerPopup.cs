@@ -99,7 +99,8 @@ public sealed class ZirerPopup : PopupObjectParent
 
     public void OpenParty()
     {
-        ZirerSelection.SelectForEmptyPlace();
+        if (Data.IsEquipedZirer(Selected)) // anybody else has been picked for a place
+            ZirerSelection.SelectForEmptyPlace();
         OpenPresets();
     }
 

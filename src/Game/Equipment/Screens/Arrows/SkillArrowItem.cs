@@ -26,6 +26,7 @@ public sealed class SkillArrowItem : Component
         Cell.Amount = LevelText.Of(Math.Max(level, 0));
         Cell.IsEquipped = SkillSlots.CheckEquipSkill(index + 1);
         Cell.IsLocked = level < 0;
+        Cell.IsDeveloping = SkillArrows.IsDeveloping(index);
         copies.Show(SkillArrows.Copies(index, band), SkillArrows.GetGradeUpSkillPeice(level), "{0}/{1}");
     }
 

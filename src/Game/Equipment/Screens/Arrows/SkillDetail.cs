@@ -26,7 +26,6 @@ public sealed class SkillDetail : Component
         skillName.Text = Texts.Get(skill.NameTerm);
         skillType.Text = skill.skillType switch
         {
-            _ when SkillArrows.IsDeveloping(index) => Texts.Get("Developing"),
             Skill_info_type.Buff => Texts.Get("TargetBuff"),
             Skill_info_type.One_target => Texts.Get("TargetSingle"),
             _ => Texts.Get("TargetMultiy"),

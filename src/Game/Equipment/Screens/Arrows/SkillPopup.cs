@@ -42,9 +42,12 @@ public sealed class SkillPopup : PopupObjectParent
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.SkillPopup;
 
+    private string? MissingBecause =>
+        SkillArrows.IsOwned(selected) ? null : ItemTexts.Missing(SkillArrows.IsDeveloping(selected));
+
     private string? CannotRiseBecause =>
         SkillArrows.CheckSkillUpgrade(selected) ? null
-        : !SkillArrows.IsOwned(selected) ? Texts.Get("NotOwned")
+        : MissingBecause is { } missing ? missing
         : SkillArrows.Level(selected) >= SkillArrows.GetMaxUpgrade(Rank.SSS) ? Texts.Get("GearAtMaxLevel")
         : Texts.Format("SkillNeedsCopies", SkillArrows.Band(selected));
 
@@ -112,13 +115,13 @@ public sealed class SkillPopup : PopupObjectParent
             Select(index);
             Reveal(index);
         }
-        else if (SkillArrows.IsOwned(selected))
+        else if (MissingBecause is { } missing)
         {
-            Equip(DB_PlayerGameData.Ins.skillPreset.Value, slot);
+            Refusal.Show(missing);
         }
         else
         {
-            Refusal.Show(Texts.Get("NotOwned"));
+            Equip(DB_PlayerGameData.Ins.skillPreset.Value, slot);
         }
     }
 
@@ -168,7 +171,7 @@ public sealed class SkillPopup : PopupObjectParent
         currentPreset.Show(DB_PlayerGameData.Ins.skillPreset.Value, selected);
         foreach (var (number, row) in preset.Index())
             row.Show(number, selected);
-        equipButton.RefuseBecause(SkillArrows.IsOwned(selected) ? null : Texts.Get("NotOwned"));
+        equipButton.RefuseBecause(MissingBecause);
         levelButton.RefuseBecause(CannotRiseBecause);
         levelAllButton.RefuseBecause(SkillArrows.CheckSkillAllUpgrade() ? null : Texts.Get("SkillNothingToRaise"));
         RedDotManager.Instance.GetNode(RedDotKey.SKILL_UPGRADE_BUTTON).SetActive(!levelButton.IsOff);
