@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The kills a minute that time away is paid for. The last measured rate holds until the present stage has its own. But an
-/// easy stage's rate doesn't reach the hardest ones: there counts the last one measured among them.
+/// easy stage's rate doesn't reach the hardest ones: there counts the best one measured among them.
 /// </summary>
 public static class KillRate
 {
@@ -29,14 +29,19 @@ public static class KillRate
     public static void Save(int stage, int rate)
     {
         Data.killCountMeasuredStage.Value = Data.killRateStage.Value = stage;
-        var difficulty = Difficulty(stage);
-        if (difficulty >= Data.topKillRateDifficulty.Value - SimilarStages && !StageSelect.PaysLessThanBefore(stage))
-        {
-            Data.topKillRateDifficulty.Value = Math.Max(Data.topKillRateDifficulty.Value, difficulty);
-            Data.topKillRate.Value = rate;
-        }
+        if (!StageSelect.PaysLessThanBefore(stage))
+            NoteTop(Difficulty(stage), rate);
         Data.killCountStage.Value = rate; // last, since screens follow it
         Fighting.ReportKillRate(stage, rate);
+    }
+
+    private static void NoteTop(int difficulty, int rate)
+    {
+        var top = Data.topKillRateDifficulty.Value;
+        if (difficulty > top)
+            (Data.topKillRateDifficulty.Value, Data.topKillRate.Value) = (difficulty, rate);
+        else if (difficulty >= top - SimilarStages)
+            Data.topKillRate.Value = Math.Max(Data.topKillRate.Value, rate);
     }
 
     private static int Difficulty(int stage) => Stages.HasStageBoss(stage) ? stage + SimilarStages : stage;
