@@ -169,21 +169,23 @@ public sealed class TimeAwayTests : IDisposable
         Assert.InRange(Extractor.CollectableSeconds, 2 * Hour - 5, 2 * Hour + 5);
     }
 
-    [Fact]
-    public void A_limited_offer_waits_while_the_game_is_closed_and_so_does_the_next()
+    [Theory]
+    [InlineData(Absence.Closed, 20 * Hour), InlineData(Absence.Closed, -20 * Hour)]
+    [InlineData(Absence.Slept, 20 * Hour), InlineData(Absence.SleptInOneFrame, 20 * Hour)]
+    public void An_open_offer_keeps_its_time_left_and_the_next_one_waits(Absence absence, long seconds)
     {
-        Assert.True(Deal("pack_hotlimited").TryOpen());
-        var over = (int)QVTime.Ins.GetServerEpochTime() - 60;
-        Deal("pack_hotcastle1").Cell.Value = over;
+        Data.nowQuestNum.Value = 200;
+        var (open, next, over) = (Deal("pack_hotlimited"), Deal("pack_hotlimited1"), Deal("pack_hotcastle1"));
+        Assert.True(open.TryOpen());
+        over.Cell.Value = (int)QVTime.Ins.GetServerEpochTime() - 60;
+        HotDealManager.Instance.OnConditionChanged();
+        game.Key(Key.Shift); // somebody is there until the lid closes
 
-        StartFromTitle(quest: 200, NetworkFault.RequestLost);
-        Play(150); // until the next check
+        BeAway(absence, seconds);
+        Play(5);
 
-        Assert.InRange(Deal("pack_hotlimited").SecondsLeft, 6 * Hour - 200, 6 * Hour);
-        Assert.Equal(
-            (HotDeal.NeverOpened, over),
-            (Deal("pack_hotlimited1").Cell.Value, Deal("pack_hotcastle1").Cell.Value)
-        );
+        Assert.InRange(open.SecondsLeft, 6 * Hour - 10, 6 * Hour);
+        Assert.Equal((HotDeal.NeverOpened, 0), (next.Cell.Value, over.SecondsLeft));
 
         static HotDeal Deal(string product) => HotDeal.Of(ShopProduct.Get(product))!;
     }
@@ -201,23 +203,15 @@ public sealed class TimeAwayTests : IDisposable
     }
 
     /// <summary>Comes back on the next day, in the middle of the guided quests.</summary>
-    private void StartFromTitle(int quest, NetworkFault? faultOfFirstCheck = null)
+    private void StartFromTitle(int quest)
     {
         (Data.firstCastle.Value, Data.nowQuestNum.Value) = (1, quest);
         game.Dispose();
         server.Clock.Now += TimeSpan.FromDays(1);
-        network = new FaultyNetwork(seed: 0);
-        game = server.Play(
-            configure: address => address.CreateHandler = () => network,
-            scene: SceneNames.Title,
-            sharesClock: true
-        );
+        game = server.Play(scene: SceneNames.Title, sharesClock: true);
         Play(4);
         game.Tap("tapToStart");
-        game.Until(() => QVServerAction.IsOnline);
-        network.ForcedFault = faultOfFirstCheck;
         Play(4);
-        network.ForcedFault = null;
     }
 
     private void Play(long seconds)

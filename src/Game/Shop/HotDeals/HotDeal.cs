@@ -113,6 +113,15 @@ public sealed class HotDeal
         return true;
     }
 
+    /// <summary>Never leaves more than its whole time: an earlier version may have opened it meanwhile.</summary>
+    public void Postpone(long seconds)
+    {
+        if (Cell.Value > Bought)
+            Cell.Value = int.CreateSaturating(
+                Math.Min(Cell.Value + seconds, QVTime.Ins.GetServerEpochTimeAfter(Minutes * 60))
+            );
+    }
+
     public void MarkBought() => Cell.Value = Bought;
 
     public void ShowPopup() => PopupManager.Instance.ShowPopup(new HotDealPopupArgs(this));

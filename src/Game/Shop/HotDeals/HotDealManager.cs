@@ -8,6 +8,9 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     /// <summary>Whoever has used mouse or keys within this time sees what opens.</summary>
     private const double PresenceSeconds = 10;
 
+    /// <summary>Between two frames, the clock jumps further only when the game was closed, or the computer asleep.</summary>
+    private const int MaxFrameSeconds = 60;
+
     private readonly List<HotDeal> unseen = [];
     private Running showing;
     private Running checkingAgain;
@@ -19,8 +22,7 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     private static bool MayInterrupt =>
         PopupManager.IsAnyOpen ? IsShopOnTop && !Guide.IsPlayerOccupied : !Guide.HoldsOffers;
 
-    // The server's first check comes before, as it lets those go on that were open when the player left.
-    private static bool MayOpen => Input.IdleSeconds < PresenceSeconds && QVTime.Ins.restDay_ServerSec >= 0;
+    private static bool MayOpen => Input.IdleSeconds < PresenceSeconds && QVTime.Ins.IsServerTimeSynced;
 
     private static bool IsShopOnTop => PopupManager.Instance.Top == GameScenePopupIndex.ShopPopup;
 
@@ -47,6 +49,12 @@ public sealed class HotDealManager : Singleton<HotDealManager>
         );
     }
 
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        FollowClock();
+    }
+
     public void OnConditionChanged() => Open(HotDeal.All.Where(deal => deal.IsReached));
 
     public void TriggerCustomHotDeal(HotDeal deal) => Open([deal]);
@@ -60,6 +68,7 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     // A deal's one chance must not be timed by the device's clock, nor pass while the shop is locked or nobody is there.
     private void Open(IEnumerable<HotDeal> deals)
     {
+        FollowClock(); // before this frame's update, too
         var mayOpen = MayOpen;
         if (mayOpen && Unlocks.IsOpen(Feature.Shop))
             unseen.AddRange(deals.Where(deal => deal.TryOpen()));
@@ -71,6 +80,21 @@ public sealed class HotDealManager : Singleton<HotDealManager>
             checkingAgain = Run(ct => CheckAgainAfter(mayOpen ? secondsLeft.Min() : 0, ct));
         MainMenu.Instance.SetHotDeal(secondsLeft.Count > 0);
         GlobalEventModule.EmitEvent(ShopEvent.Changed);
+    }
+
+    /// <summary>Deals keep their time left while the game is closed, and when the clock is set.</summary>
+    private static void FollowClock()
+    {
+        var (now, lastSeen) = (QVTime.Ins.GetServerEpochTime(), DB_PlayerGameData.Ins.hotDealLastSeenTime);
+        if (!QVTime.Ins.IsServerTimeSynced || now == lastSeen.Value)
+            return;
+        var jump = now - lastSeen.Value;
+        if (lastSeen.Value > 0 && Math.Abs(jump) > MaxFrameSeconds)
+        {
+            foreach (var deal in HotDeal.All)
+                deal.Postpone(jump);
+        }
+        lastSeen.Value = now;
     }
 
     /// <summary>Waits for the player too, since what has ended opens the next one.</summary>
@@ -99,16 +123,5 @@ public sealed class HotDealManager : Singleton<HotDealManager>
             isShowRequested = true;
             unseen[0].ShowPopup();
         }
-    }
-}
-
-internal sealed class HotDealListener : ServerListener
-{
-    /// <summary>Deals wait while the game is closed.</summary>
-    public override void WasAway(long seconds)
-    {
-        var leftAt = QVTime.Ins.GetServerEpochTime() - seconds;
-        foreach (var end in HotDeal.All.Select(deal => deal.Cell).Where(end => end.Value > leftAt))
-            end.Value = int.CreateSaturating(end.Value + seconds);
     }
 }
