@@ -40,9 +40,10 @@ public sealed class StartTests : IDisposable
     }
 
     [Theory]
-    [InlineData("nickname")] // without which no start succeeds
-    [InlineData("jewels")]
-    public void A_wrong_letter_in_the_name_of_a_column_is_mended_from_the_backup(string column)
+    [InlineData("nickname", true)] // without which no start succeeds
+    [InlineData("jewels", true)]
+    [InlineData("nickname", false)]
+    public void A_wrong_letter_in_the_name_of_a_column_is_damage_like_any_other(string column, bool hasBackup)
     {
         var path = Path.Combine(folder, "server.db");
         using (var before = new Database(path, _ => { }))
@@ -52,24 +53,15 @@ public sealed class StartTests : IDisposable
             using var file = new Statements($"Data Source={path};Pooling=False");
             file.Script($"ALTER TABLE accounts RENAME COLUMN {column} TO wrong");
         } // which renews no backup from the damaged file
+        if (!hasBackup)
+            File.Delete(path + ".backup");
 
         var damaged = new List<string>();
         using var database = new Database(path, damaged.Add);
 
         Assert.Equal([path], damaged);
-        Assert.Equal("kept", new Config(database).Text("word", "lost"));
-    }
-
-    [Fact]
-    public void A_column_that_an_older_build_did_not_make_is_no_damage()
-    {
-        var path = Path.Combine(folder, "server.db");
-        using (new Database(path, _ => { })) { }
-        using (var file = new Statements($"Data Source={path};Pooling=False"))
-            file.Script("ALTER TABLE accounts DROP COLUMN jewels");
-        File.Copy(path, path + ".backup", overwrite: true);
-
-        using var database = new Database(path, _ => Assert.Fail("It was taken for damaged."));
+        Assert.True(File.Exists(path + ".damaged"));
+        Assert.Equal(hasBackup ? "kept" : "lost", new Config(database).Text("word", "lost"));
     }
 
     [Theory, InlineData(true, "gold=20"), InlineData(false, "")]

@@ -12,12 +12,13 @@ public sealed record BlockUserData(int UserNum, string NickName);
 public sealed class BlockList
 {
     private const string Key = "CHAT_BLOCKED_USERS";
+
+    /// <summary>Holds the same list, which earlier versions do not change.</summary>
+    private const string LastSavedKey = "CHAT_BLOCKED_USERS_SAVED";
+
     private const int NotSavedYet = -1;
 
-    private readonly List<BlockUserData> users =
-    [
-        .. (Load()?.Users ?? []).Where(user => user?.UserNum >= 1).DistinctBy(user => user.UserNum),
-    ];
+    private readonly List<BlockUserData> users = [.. Load(Key)];
 
     public static BlockList Ins => App.Current.Shared<BlockList>();
 
@@ -54,20 +55,24 @@ public sealed class BlockList
         return true;
     }
 
-    /// <summary>Takes over what the account has blocked and unblocked on other devices, at first without names.</summary>
+    /// <summary>
+    /// Takes over what the account has blocked and unblocked on other devices, at first without names. What an earlier
+    /// version has changed meanwhile is only in this device's list, and counts as well.
+    /// </summary>
     internal void FollowAccount()
     {
         int[] numbers = [.. Numbers.Select(cell => cell.Value)];
-        // An earlier version has changed only this device's list. That one counts, unless others have played since.
-        var isInAccount = numbers[0] != NotSavedYet && Load() is not { Users: not null, IsInAccount: false };
-        if (isInAccount)
-            users.RemoveAll(user => !numbers.Contains(user.UserNum));
-        if (isInAccount || QVServerAction.Ins.HasLoadedProgress)
-            users.AddRange(
-                numbers.Where(user => user > 0 && !IsBlockedUser(user)).Select(user => new BlockUserData(user, ""))
-            );
-        if (!isInAccount)
-            Save();
+        var lastSaved = Load(LastSavedKey).Select(user => user.UserNum).ToHashSet();
+        if (numbers[0] != NotSavedYet)
+            users.RemoveAll(user => lastSaved.Contains(user.UserNum) && !numbers.Contains(user.UserNum));
+        users.AddRange(
+            numbers
+                .Where(user => user > 0 && !lastSaved.Contains(user) && !IsBlockedUser(user))
+                .Select(user => new BlockUserData(user, ""))
+        );
+        SaveOnDevice();
+        if (!numbers.Where(user => user > 0).ToHashSet().SetEquals(users.Select(user => user.UserNum)))
+            SaveInAccount();
     }
 
     /// <summary>Keeps the name that the server has told.</summary>
@@ -77,28 +82,40 @@ public sealed class BlockList
         if (place < 0)
             return;
         users[place] = new BlockUserData(user, nickname);
-        Save();
+        SaveOnDevice();
     }
 
     private void Save()
     {
-        SaveFile.Values.Set(Key, JsonSerializer.Serialize(new BlockUserSaveData([.. users], IsInAccount: true)));
+        SaveOnDevice();
+        SaveInAccount();
+    }
+
+    private void SaveOnDevice()
+    {
+        var saved = JsonSerializer.Serialize(new BlockUserSaveData([.. users]));
+        SaveFile.Values.Set(Key, saved);
+        SaveFile.Values.Set(LastSavedKey, saved);
+    }
+
+    private void SaveInAccount()
+    {
         for (var i = 0; i < Numbers.Length; i++)
             Numbers[i].Value = users.ElementAtOrDefault(i)?.UserNum ?? 0;
     }
 
-    private static BlockUserSaveData? Load()
+    private static IEnumerable<BlockUserData> Load(string key)
     {
         try
         {
-            return JsonSerializer.Deserialize<BlockUserSaveData>(SaveFile.Values.Get(Key, "{}"));
+            var stored = JsonSerializer.Deserialize<BlockUserSaveData>(SaveFile.Values.Get(key, "{}"))?.Users ?? [];
+            return stored.Where(user => user?.UserNum >= 1).DistinctBy(user => user.UserNum);
         }
         catch (JsonException)
         {
-            return null;
+            return [];
         }
     }
 
-    /// <param name="IsInAccount">False in the list of an earlier version, which the account's save lacks.</param>
-    private sealed record BlockUserSaveData(BlockUserData[]? Users, bool IsInAccount);
+    private sealed record BlockUserSaveData(BlockUserData[]? Users);
 }

@@ -22,7 +22,7 @@ public sealed class RaidRuns
     /// <param name="enter">Runs with the answer, also with a failed one.</param>
     public void Start(RaidMode raid, Action<RaidRun> enter)
     {
-        if (MustWait(starting) || !CanAttack(raid))
+        if (!CanAttack(raid))
             return;
         var run = new RaidRun(raid, raid.Boss, raid.Calendar.SeasonOf(QVTime.Ins.Now));
         if (!QVServerAction.IsOnline)
@@ -86,15 +86,11 @@ public sealed class RaidRuns
         });
     }
 
-    private static bool MustWait(Running earlier)
+    /// <summary>Tells the player why not.</summary>
+    public bool CanAttack(RaidMode raid)
     {
-        if (earlier.IsRunning)
-            Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
-        return earlier.IsRunning;
-    }
-
-    private bool CanAttack(RaidMode raid)
-    {
+        if (MustWait(starting))
+            return false;
         if (!raid.AdmitsGuests && Server.LoginType == LoginType.Guest)
             Notices.Popup(Texts.Get("PopupGuidance"), Texts.Get("GuestWorldRaidBlocked"));
         else if (raid.Calendar.IsSettling(QVTime.Ins.Now) || !IsWeekCurrent)
@@ -102,6 +98,13 @@ public sealed class RaidRuns
         else
             return true;
         return false;
+    }
+
+    private static bool MustWait(Running earlier)
+    {
+        if (earlier.IsRunning)
+            Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
+        return earlier.IsRunning;
     }
 
     private static void ShowSettling() =>

@@ -55,6 +55,10 @@ public sealed partial class QVServerAction
         ApplySettings(answer, always: false);
         Guard.Run(PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh, answer.Fields, this);
         ServerListener.Tell(listener => listener.Checked(answer));
+        // The server's gap includes play during an outage, and two checks that overlap both report it.
+        var uncounted = Math.Min(answer.Int("npt"), answer.Long("epoTime") - data.lastMainCheckTime.Value);
+        if (uncounted - data.playSecSinceMainCheck.Value is > 0 and var away)
+            ServerListener.Tell(listener => listener.WasAway(away));
         data.lastMainCheckTime.Value = answer.Long("epoTime");
         data.playSecSinceMainCheck.Value = 0;
         lastMail = answer.Rows.Select(mail => mail["n"].Number<long>()).DefaultIfEmpty(lastMail).Max();

@@ -39,7 +39,7 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     public int iServerNo => Identity.Ins.ServerNumber;
 
     /// <summary>Whether somebody has used mouse or keys in the last minutes.</summary>
-    public static bool IsPlayerActive => Input.IdleSeconds < QVGameSetting.Ins.i_delay_non_touch_check_time;
+    private static bool IsPlayerActive => Input.IdleSeconds < QVGameSetting.Ins.i_delay_non_touch_check_time;
 
     /// <summary>The login key, which authenticates requests.</summary>
     private string LK { get; set; } = "";

@@ -25,6 +25,9 @@ public abstract class ServerListener
     /// <summary>The regular check was answered. Clock, settings and periods already follow it.</summary>
     public virtual void Checked(ServerAnswer answer) { }
 
+    /// <summary>The game was closed, or the computer asleep, for so long before the check that was answered.</summary>
+    public virtual void WasAway(long seconds) { }
+
     /// <summary>A cloud save is about to be sent, and may carry fields of this feature.</summary>
     public virtual void Saving(JsonObject request) { }
 

@@ -10,7 +10,7 @@ namespace GameServer;
 /// </summary>
 internal sealed class Database : IDisposable
 {
-    // A new column would be missing where the table exists already: new values get a table of their own.
+    // The tables of older builds lack a new column, and would pass for damaged: new values get a table of their own.
     // Folded names are in small letters of every script, while NOCASE knows only English ones. They need not be unique:
     // older servers took some for two. Each start adds those that are missing.
     private const string Schema = """

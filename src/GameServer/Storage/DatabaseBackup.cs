@@ -19,7 +19,7 @@ internal sealed class DatabaseBackup(string path, Action<Statements> makeTables)
     public bool RepairIfDamaged()
     {
         var isMissing = !File.Exists(path) || new FileInfo(path).Length == 0;
-        if (isMissing ? !File.Exists(backup) : IsWhole(path) && !HasLostColumn())
+        if (isMissing ? !File.Exists(backup) : IsWhole(path))
             return false;
         foreach (var suffix in (string[])["", "-wal", "-shm"])
         {
@@ -42,8 +42,6 @@ internal sealed class DatabaseBackup(string path, Action<Statements> makeTables)
         {
             try
             {
-                if (HasLostColumn())
-                    return;
                 File.Delete(fresh);
                 PrivateFile.Make(fresh);
                 using (var db = Open(path))
@@ -51,7 +49,8 @@ internal sealed class DatabaseBackup(string path, Action<Statements> makeTables)
                     RepairSaves(db);
                     db.Do($"VACUUM INTO {fresh}");
                 }
-                File.Move(fresh, backup, overwrite: true);
+                if (IsWhole(fresh))
+                    File.Move(fresh, backup, overwrite: true);
             }
             catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
             { }
@@ -85,42 +84,26 @@ internal sealed class DatabaseBackup(string path, Action<Statements> makeTables)
         }
     }
 
-    private static bool IsWhole(string file)
-    {
-        try
-        {
-            using var db = Open(file);
-            return db.One<string>($"PRAGMA integrity_check") == "ok";
-        }
-        catch (SqliteException damage) when (damage.SqliteErrorCode is WrongStatement or Corrupt or NotADatabase)
-        {
-            return false;
-        }
-    }
-
     /// <summary>
-    /// Whether a wrong letter has come into the name of a column, which SQLite's own check does not notice. A column that
-    /// the backup lacks too is not damaged: an older build has made the table without it.
+    /// SQLite's own check does not notice a wrong letter in a table's definition. No build has changed the columns of a
+    /// table that others have made, so whatever is missing there has been damaged.
     /// </summary>
-    private bool HasLostColumn()
+    private bool IsWhole(string file)
     {
-        if (!File.Exists(backup))
-            return false;
         using var db = new Statements("Data Source=:memory:");
         makeTables(db);
         try
         {
-            db.Do($"ATTACH {path} AS file");
-            db.Do($"ATTACH {backup} AS backup");
-            return db.One<bool>(
-                $"""
-                SELECT 1 FROM file.sqlite_schema t, pragma_table_info(t.name, 'main') c
-                WHERE c.name NOT IN (SELECT name FROM pragma_table_info(t.name, 'file'))
-                    AND c.name IN (SELECT name FROM pragma_table_info(t.name, 'backup'))
-                """
-            );
+            db.Do($"ATTACH {file} AS file");
+            return db.One<string>($"PRAGMA file.integrity_check") == "ok"
+                && !db.One<bool>(
+                    $"""
+                    SELECT 1 FROM file.sqlite_schema t, pragma_table_info(t.name, 'main') c
+                    WHERE (c.name, c.pk) NOT IN (SELECT name, pk FROM pragma_table_info(t.name, 'file'))
+                    """
+                );
         }
-        catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NotADatabase)
+        catch (SqliteException damage) when (damage.SqliteErrorCode is WrongStatement or Corrupt or NotADatabase)
         {
             return false;
         }

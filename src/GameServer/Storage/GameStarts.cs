@@ -6,6 +6,7 @@ namespace GameServer;
 /// </summary>
 internal static class GameStarts
 {
+    /// <summary>A copy of a data folder that has missed more than these is behind by its save version, too.</summary>
     private const int MaxCount = 100;
 
     /// <summary>The run that plays now, or has played last; "" when none is known.</summary>

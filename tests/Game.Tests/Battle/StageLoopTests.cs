@@ -321,6 +321,22 @@ public sealed class StageLoopTests : IDisposable
     }
 
     [Fact]
+    public void The_question_whether_to_leave_a_fight_goes_when_the_fight_ends_by_itself()
+    {
+        Start(stage: 30);
+        Data.nowQuestNum.Value = 59;
+        var changes = 0;
+        Stage.Enter(new JobChallenge());
+        Stage.ConfirmStageCancel(() => changes++);
+        game.Seconds(1);
+        Assert.NotNull(Scenes.Find<UIPopUp>());
+        game.Until(() => !Stage.IsFading); // before, it cannot fall
+        DestroyCastle();
+        game.Until(() => Scenes.Find<UIPopUp>() == null);
+        Assert.Equal((0, Stage_type.Idle), (changes, Stage.stageType));
+    }
+
+    [Fact]
     public void A_restart_during_the_celebration_goes_on_with_the_boss_that_was_earned()
     {
         Start(stage: 49);

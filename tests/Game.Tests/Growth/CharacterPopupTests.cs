@@ -87,7 +87,10 @@ public class CharacterPopupTests
         using var game = new TestGame(Players.Veteran);
         Data.jobTier.Value = 1;
         Data.costumeHave[2].Value = 0;
-        Open(game, "jobTab", "challengeButton", "confirmTrial");
+        Open(game, "jobTab", "challengeButton");
+        game.Key(Key.Enter); // it would end a running fight
+        Assert.False(JobTrialPanel.IsChallengeInProgress);
+        game.TapEach("confirmTrial");
         Assert.True(JobTrialPanel.IsChallengeInProgress);
         game.Until(() => Jobs.Tier > 1, limit: 40);
         Assert.True(JobTrialPanel.IsChallengeInProgress);

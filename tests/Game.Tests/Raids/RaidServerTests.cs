@@ -173,13 +173,14 @@ public sealed class RaidServerTests : IDisposable
     }
 
     [Fact]
-    public void No_run_starts_while_the_season_is_settled()
+    public void No_run_starts_while_the_season_is_settled_and_nobody_is_asked_to_leave_a_fight_for_it()
     {
         PassDays(6.5 + 10.0 / 1440); // Monday, ten past midnight
+        Assert.True(Stage.Enter(new JobChallenge()));
         RaidBattle.Start(RaidMode.World);
         game.Seconds(1);
 
-        Assert.Null(Stage.Special);
+        Assert.IsType<JobChallenge>(Stage.Special);
         Assert.Equal([Texts.Get("WorldRaidSettlingMsg")], Steps.Messages());
     }
 

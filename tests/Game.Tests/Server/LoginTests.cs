@@ -220,14 +220,14 @@ public sealed class LoginTests : IDisposable
         using (var first = SignIn("first", "alice"))
         {
             var data = DB_PlayerGameData.Ins;
-            (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value) = (17_000, 0b11);
+            PlayGoblinRush();
             (data.onAutoSkill.Value, data.nextTryPower.Value) = (1, 5e9);
             QVServerAction.Ins.SaveAndQuit();
             first.Until(() => first.App.IsQuitting);
         }
         using var second = SignIn("second", "alice");
         var loaded = DB_PlayerGameData.Ins;
-        Assert.Equal((17_000, 0b11), (loaded.goblinRushWeeklyScore.Value, loaded.goblinRushRewardBit.Value));
+        Assert.Equal((2, 17_000, true), GoblinRush);
         Assert.Equal((1, 5e9), (loaded.onAutoSkill.Value, loaded.nextTryPower.Value));
     }
 
@@ -258,22 +258,65 @@ public sealed class LoginTests : IDisposable
         Assert.Equal([new BlockUserData(blocked.UserNum, blocked.Nickname)], BlockList.Ins.BlockedUsers);
     }
 
-    [Theory, InlineData(false, 12), InlineData(true, 12, 7)]
-    public void Whom_an_earlier_version_has_blocked_stays_blocked(bool hasOtherPlayed, params int[] blocked)
+    /// <param name="earlier">The device's list after an earlier version has been used there.</param>
+    /// <param name="other">Whom another device has blocked meanwhile, instead of 7 and 8.</param>
+    [Theory]
+    [InlineData(new[] { 7, 8, 12 }, null, new[] { 7, 8, 12 })]
+    [InlineData(new[] { 8 }, null, new[] { 8 })]
+    [InlineData(new[] { 7, 8, 12 }, new[] { 8, 9 }, new[] { 8, 12, 9 })]
+    [InlineData(new[] { 7, 12 }, new[] { 8, 9 }, new[] { 12, 9 })]
+    public void An_earlier_version_and_another_device_block_and_unblock_beside_each_other(
+        int[] earlier,
+        int[]? other,
+        int[] blocked
+    )
     {
         using (var first = SignIn("first", "alice"))
         {
-            BlockList.Ins.AddBlockUser(7, "Ada");
+            Block(7, 8);
             Save(first);
-            SaveFile.Values.Set("CHAT_BLOCKED_USERS", """{"Users":[{"UserNum":12,"NickName":"Odo"}]}""");
+            var users = earlier.Select(user => $$"""{"UserNum":{{user}},"NickName":"Odo"}""");
+            SaveFile.Values.Set("CHAT_BLOCKED_USERS", $$"""{"Users":[{{string.Join(',', users)}}]}""");
         }
-        if (hasOtherPlayed)
+        if (other != null)
         {
             using var second = SignIn("second", "alice");
+            BlockList.Ins.BlockedUsers.ToList().ForEach(user => BlockList.Ins.RemoveBlockUser(user.UserNum));
+            Block(other);
             Save(second);
         }
         using var again = SignIn("first", "alice");
         Assert.Equal(blocked, BlockList.Ins.BlockedUsers.Select(user => user.UserNum));
+
+        static void Block(params int[] users) =>
+            Array.ForEach(users, user => Assert.True(BlockList.Ins.AddBlockUser(user, "Ada")));
+    }
+
+    [Fact]
+    public void What_an_earlier_version_has_scored_and_claimed_here_joins_the_accounts_own()
+    {
+        using var game = new TestGame();
+        var data = DB_PlayerGameData.Ins;
+        (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value) = (7000, 0b110);
+
+        Load();
+        Assert.Equal((7000, 0b111), (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value));
+        Load(); // from now on the account's counts
+        Assert.Equal((3000, 0b001), (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value));
+
+        void Load()
+        {
+            CloudLoad.ToDevice(
+                new()
+                {
+                    ["weekCnt"] = 5,
+                    ["gRushWeek"] = 5,
+                    ["gRushWeekScore"] = 3000,
+                    ["gRushRwdBit"] = 0b001,
+                }
+            );
+            data.InitData();
+        }
     }
 
     [Theory, InlineData(12, 0), InlineData(13, 1)]
@@ -319,28 +362,37 @@ public sealed class LoginTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_week_that_another_device_has_begun_restarts_what_only_this_one_counts()
+    /// <param name="isEarlier">Whether an earlier version runs there, which does not save Goblin Rush.</param>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_week_that_another_device_has_begun_restarts_what_is_counted_per_week(bool isEarlier)
     {
-        using (SignIn("first", "alice"))
+        using (var first = SignIn("first", "alice"))
         {
-            DB_PlayerGameData.Ins.goblinRushPlayCnt.Value = 3;
-            DB_PlayerGameData.Ins.goblinRushRewardBit.Value = 1;
+            Check(first);
+            PlayGoblinRush();
+            Save(first);
         }
         testServer.Clock.Now += TimeSpan.FromDays(7);
         using (var second = SignIn("second", "alice"))
         {
-            var client = QVServerAction.Ins;
-            client.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
-            second.Frames(3);
-            client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
-            second.Until(() => !client.isCloudSavingNow);
+            if (isEarlier)
+                (QVGameSetting.Ins.i_error_log_user_no, QVGameSetting.Ins.i_err_log_db[15]) = (
+                    QVServerAction.Ins.UN,
+                    0
+                );
+            Check(second);
+            Save(second);
         }
 
         using var again = SignIn("first", "alice");
 
-        var data = DB_PlayerGameData.Ins;
-        Assert.Equal((0, 0), (data.goblinRushPlayCnt.Value, data.goblinRushRewardBit.Value));
+        Assert.Equal((3, 0, false), GoblinRush);
+
+        static void Check(TestGame game)
+        {
+            QVServerAction.Ins.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
+            game.Frames(3);
+        }
     }
 
     [Fact]
@@ -420,6 +472,16 @@ public sealed class LoginTests : IDisposable
         game.Until(() => isReady);
 
         Assert.True(client.bLogined && DB_PlayerGameData.Ins.nickname.Value.Length > 5);
+    }
+
+    private static (int AttemptsLeft, int Score, bool IsClaimed) GoblinRush =>
+        (GoblinRushService.FreeAttemptsLeft, GoblinRushService.WeeklyScore, GoblinRushService.IsTierClaimed(0));
+
+    private static void PlayGoblinRush()
+    {
+        GoblinRushService.TryConsumeFreeAttempt();
+        GoblinRushService.SubmitSessionScore(17_000);
+        GoblinRushService.ClaimTier(0);
     }
 
     private static void Save(TestGame game)

@@ -120,13 +120,13 @@ public class RandomOrderTests
 
         private static string[] Progress(DB_PlayerGameData data) => [.. Cells(data).Select(cell => cell.ToString()!)];
 
-        /// <summary>Without the guild, which every main check corrects.</summary>
+        /// <summary>Without the guild, which every main check corrects, and what counts only on the day that it names.</summary>
         private static ICell[] Cells(DB_PlayerGameData data) =>
             [
                 .. Enumerable
                     .Range(1, Protocol.Wire.SaveTables)
                     .SelectMany(data.CellsOfTable)
-                    .Where(cell => cell != data.guildNo),
+                    .Where(cell => cell != data.guildNo && !cell.GetKeyName().StartsWith("gRush")),
             ];
 
         private static void Change(ICell cell, Random random)

@@ -76,7 +76,6 @@ public sealed class OfferTests : ShopTestBase
     [Fact]
     public void A_limited_offer_opens_once_when_the_one_before_is_bought_or_over_and_somebody_is_there()
     {
-        QVGameSetting.Ins.i_delay_non_touch_check_time = 5;
         HotDeal[] chain = [Renew("pack_hotlimited"), Renew("pack_hotlimited1"), Renew("pack_hotlimited2")];
         Data.diamond.Value = 3000;
         HotDealManager.Instance.OnConditionChanged();
@@ -88,17 +87,22 @@ public sealed class OfferTests : ShopTestBase
         Assert.Equal((0, 30), (Data.diamond.Value, Items.Amount(MoneyVisualType.ZirerSummonTicket)));
         Assert.Equal([false, true, false], chain.Select(deal => deal.IsPurchasable));
 
-        Game.Seconds(6);
-        Pass(TimeSpan.FromHours(12.1));
-        Game.Seconds(2);
+        EndAfterLastClick(chain[1]);
         Assert.DoesNotContain(chain, deal => deal.IsPurchasable);
         Game.Key(Key.Shift);
         Game.Seconds(2);
         Assert.Equal([false, false, true], chain.Select(deal => deal.IsPurchasable));
 
-        Pass(2 * Day);
-        Game.Seconds(3);
+        EndAfterLastClick(chain[2]);
         Assert.False(MainMenu.Instance.HasHotDeal);
+
+        void EndAfterLastClick(HotDeal deal)
+        {
+            Game.Seconds(11);
+            deal.Cell.Value = 1;
+            HotDealManager.Instance.OnConditionChanged();
+            Game.Seconds(2);
+        }
     }
 
     [Fact]

@@ -7,7 +7,11 @@ namespace Game.Tests.Shop;
 /// <summary>A player with a real server, whose battle stands still so that nothing drops.</summary>
 public abstract class ShopTestBase : OnlineTestBase
 {
-    protected ShopTestBase() => GControl.TimeScale_Stop();
+    protected ShopTestBase()
+    {
+        GControl.TimeScale_Stop();
+        Pass(TimeSpan.Zero); // the title's way into the battle ends with a check
+    }
 
     protected static GameScenePopupIndex? TopPopup =>
         PopupManager.Instance.GetCurrentPopup()?.Get<PopupObjectParent>()?.PopupId;

@@ -169,6 +169,25 @@ public sealed class TimeAwayTests : IDisposable
         Assert.InRange(Extractor.CollectableSeconds, 2 * Hour - 5, 2 * Hour + 5);
     }
 
+    [Fact]
+    public void A_limited_offer_waits_while_the_game_is_closed_and_so_does_the_next()
+    {
+        Assert.True(Deal("pack_hotlimited").TryOpen());
+        var over = (int)QVTime.Ins.GetServerEpochTime() - 60;
+        Deal("pack_hotcastle1").Cell.Value = over;
+
+        StartFromTitle(quest: 200, NetworkFault.RequestLost);
+        Play(150); // until the next check
+
+        Assert.InRange(Deal("pack_hotlimited").SecondsLeft, 6 * Hour - 200, 6 * Hour);
+        Assert.Equal(
+            (HotDeal.NeverOpened, over),
+            (Deal("pack_hotlimited1").Cell.Value, Deal("pack_hotcastle1").Cell.Value)
+        );
+
+        static HotDeal Deal(string product) => HotDeal.Of(ShopProduct.Get(product))!;
+    }
+
     private TestGame Start()
     {
         network = new FaultyNetwork(seed: 0);
@@ -182,15 +201,23 @@ public sealed class TimeAwayTests : IDisposable
     }
 
     /// <summary>Comes back on the next day, in the middle of the guided quests.</summary>
-    private void StartFromTitle(int quest)
+    private void StartFromTitle(int quest, NetworkFault? faultOfFirstCheck = null)
     {
         (Data.firstCastle.Value, Data.nowQuestNum.Value) = (1, quest);
         game.Dispose();
         server.Clock.Now += TimeSpan.FromDays(1);
-        game = server.Play(scene: SceneNames.Title, sharesClock: true);
+        network = new FaultyNetwork(seed: 0);
+        game = server.Play(
+            configure: address => address.CreateHandler = () => network,
+            scene: SceneNames.Title,
+            sharesClock: true
+        );
         Play(4);
         game.Tap("tapToStart");
+        game.Until(() => QVServerAction.IsOnline);
+        network.ForcedFault = faultOfFirstCheck;
         Play(4);
+        network.ForcedFault = null;
     }
 
     private void Play(long seconds)

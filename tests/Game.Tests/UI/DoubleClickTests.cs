@@ -54,6 +54,33 @@ public sealed class DoubleClickTests : IDisposable
     }
 
     [Fact]
+    public void On_another_node_it_opens_that_one_and_on_the_open_one_it_closes_it()
+    {
+        game.Open(GameScenePopupIndex.ConquestPopup);
+        game.TapEach("node14/button");
+        foreach (var isOpen in new[] { true, false })
+        {
+            game.Tap(game.Get<Box>("node15/button").ScreenCentre()); // through the open one's backdrop
+            ClickAgain();
+            Assert.Equal(isOpen, game.Get<ConquestNodePanel>().IsLive);
+        }
+    }
+
+    [Fact]
+    public void It_picks_a_wanted_stat_and_starts_and_stops_the_rolls_for_it()
+    {
+        DB_PlayerGameData.Ins.abilityAlarm.Value = 2; // SSS, which takes a while
+        game.Open(new CharacterPopupArgs(CharacterTab.Abilities));
+        foreach (var button in new[] { "targetsButton", "entries/MaxHp", "targetsDone" })
+            DoubleClick(game.Get<Box>(button));
+        foreach (var next in new[] { "PotentialStop", "PotentialAuto" })
+        {
+            DoubleClick(game.Get<Box>("rerollButton"));
+            Assert.Equal(Texts.Get(next), game.Get<PushButton>("rerollButton").Words.Text);
+        }
+    }
+
+    [Fact]
     public void A_quick_click_elsewhere_presses_what_comes_back_when_a_window_closes()
     {
         game.Open(GameScenePopupIndex.TerritoryPopup);
@@ -185,6 +212,11 @@ public sealed class DoubleClickTests : IDisposable
     private void DoubleClick(Box control)
     {
         game.Tap(control);
+        ClickAgain();
+    }
+
+    private void ClickAgain()
+    {
         game.Seconds(0.25f);
         game.Tap(Input.Position);
         game.Seconds(0.5f);

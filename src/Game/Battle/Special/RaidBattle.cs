@@ -37,10 +37,13 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
     public IReadOnlyList<RaidMonsterBone> Bones => bones;
 
     /// <summary>Leaves what runs now, once the server has answered.</summary>
-    public static void Start(RaidMode raid) =>
-        StageManager.EnterFromFight(() =>
-            RaidRuns.Ins.Start(raid, run => StageManager.Instance.Enter(new RaidBattle(run)))
-        );
+    public static void Start(RaidMode raid)
+    {
+        if (RaidRuns.Ins.CanAttack(raid))
+            StageManager.EnterFromFight(() =>
+                RaidRuns.Ins.Start(raid, run => StageManager.Instance.Enter(new RaidBattle(run)))
+            );
+    }
 
     public override void Prepare()
     {

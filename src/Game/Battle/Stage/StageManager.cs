@@ -187,9 +187,14 @@ public sealed partial class StageManager : Singleton<StageManager>
 
     private static void AskToLeave(Action yes)
     {
-        var question = UIPopUp.MakePopUp_OK_CANCEL(Texts.Get("PopupGuidance"), Texts.Get("PopupGuidanceInfoBoss"), yes);
+        var question = UIPopUp.MakePopUp_OK_CANCEL(
+            Texts.Get("PopupGuidance"),
+            Texts.Get("PopupGuidanceInfoBoss"),
+            yes
+        )!;
         if (Instance.stageType != Stage_type.Main) // a challenge run can be begun again at any time
-            question?.WarnOfLoss();
+            question.WarnOfLoss();
+        GlobalEventModule.AddEvent(StageEvent.ModeChanged, question.CLICK_CANCEL, question); // the fight is over
     }
 
     private void FollowLastStage()

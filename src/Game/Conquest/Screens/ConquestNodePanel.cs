@@ -37,7 +37,6 @@ public sealed class ConquestNodePanel : Component
 
     public void Open(ConquestNode chosen)
     {
-        Input.IgnoreSecondPress(); // while another node was open, that of a double click would close this one
         node = chosen;
         chosen.IsSelected = true;
         Object.SetActive(true);
@@ -74,6 +73,7 @@ public sealed class ConquestNodePanel : Component
     /// <summary>A click beside the sheet also presses what it meets there, such as another node.</summary>
     public void CloseFromOutside()
     {
+        Input.IgnoreSecondPress(); // that of a double click would close the other node, or open this one again
         var control = Interface.ControlBehind(Object);
         var isOwnNode = control == node?.Button.Object;
         Close();

@@ -50,7 +50,6 @@ public sealed partial class QVGameSetting
     public int i_delay_game_main_check_all_non_touch = 180;
     public int i_delay_non_touch_check_time = 300;
     [Default(300)] public int i_delay_non_touch_check_time_hard = 1800;
-    public int i_limit_game_main_check_all_cnt = 3;
     public float f_delay_local_notification_send = 3600;
 
     public int i_error_log_user_no = -1;

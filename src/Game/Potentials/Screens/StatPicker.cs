@@ -38,6 +38,7 @@ public sealed class StatPicker : Component
 
     private void Toggle(AbilityType type)
     {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
         if (!wanted.Remove(type) && wanted.Count < chosen.Length)
             wanted.Add(type);
         Redraw();

@@ -16,6 +16,7 @@ internal static class CloudLoad
             player.ResetCells(Every.Day);
         if (data["reWeek1"].Int() > player.reWeek1.Value)
             player.ResetCells(Every.Week);
+        JoinGoblinRush(player, data);
         // Earlier versions kept this on the device. The guide has asked everybody to switch it on.
         var autoSkill = player.onAutoSkill.GetKeyName();
         if (data["gqNo"].Int() >= FirstQuestWithAutoSkill && !SaveFile.Values.Has(DB_Pref.FullKey(autoSkill)))
@@ -34,6 +35,25 @@ internal static class CloudLoad
             DB_Pref.BLOCK_INTERVAL_SAVE = false;
             DB_Pref.FlushPrefs();
         }
+    }
+
+    /// <summary>
+    /// Earlier versions count it on each device alone. They may also have begun a day or week since it was saved, in which
+    /// it starts over.
+    /// </summary>
+    private static void JoinGoblinRush(DB_PlayerGameData player, JsonObject data)
+    {
+        if (data["gRushDay"].Int() != data["reDay"].Int())
+            Drop(player.goblinRushPlayCnt, player.goblinRushAdPlayCnt);
+        if (data["gRushWeek"].Int() != data["weekCnt"].Int())
+            Drop(player.goblinRushWeeklyScore, player.goblinRushRewardBit);
+        else if (player.goblinRushWeek.Value == 0)
+        {
+            data["gRushWeekScore"] = Math.Max(data["gRushWeekScore"].Int(), player.goblinRushWeeklyScore.Value);
+            data["gRushRwdBit"] = data["gRushRwdBit"].Int() | player.goblinRushRewardBit.Value;
+        }
+
+        void Drop(params DB_PrefInt[] cells) => Array.ForEach(cells, cell => data.Remove(cell.GetKeyName()));
     }
 
     // What the cell can't hold becomes 0.

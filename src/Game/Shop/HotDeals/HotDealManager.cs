@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Opens hot deals at their milestones, and shows them one at a time when nothing else goes on.</summary>
 public sealed class HotDealManager : Singleton<HotDealManager>
 {
+    /// <summary>Whoever has used mouse or keys within this time sees what opens.</summary>
+    private const double PresenceSeconds = 10;
+
     private readonly List<HotDeal> unseen = [];
     private Running showing;
     private Running checkingAgain;
@@ -15,6 +18,9 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     // The summons have a popup too, so an offer waits for them as well.
     private static bool MayInterrupt =>
         PopupManager.IsAnyOpen ? IsShopOnTop && !Guide.IsPlayerOccupied : !Guide.HoldsOffers;
+
+    // The server's first check comes before, as it lets those go on that were open when the player left.
+    private static bool MayOpen => Input.IdleSeconds < PresenceSeconds && QVTime.Ins.restDay_ServerSec >= 0;
 
     private static bool IsShopOnTop => PopupManager.Instance.Top == GameScenePopupIndex.ShopPopup;
 
@@ -54,15 +60,15 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     // A deal's one chance must not be timed by the device's clock, nor pass while the shop is locked or nobody is there.
     private void Open(IEnumerable<HotDeal> deals)
     {
-        var isPlayerThere = QVServerAction.IsPlayerActive;
-        if (isPlayerThere && QVTime.Ins.IsServerTimeSynced && Unlocks.IsOpen(Feature.Shop))
+        var mayOpen = MayOpen;
+        if (mayOpen && Unlocks.IsOpen(Feature.Shop))
             unseen.AddRange(deals.Where(deal => deal.TryOpen()));
         if (unseen.Count > 0 && !showing.IsRunning)
             showing = Run(ShowUnseen);
         checkingAgain.Stop();
         var secondsLeft = HotDeal.All.Select(deal => deal.SecondsLeft).Where(seconds => seconds > 0).ToList();
-        if (!isPlayerThere || secondsLeft.Count > 0)
-            checkingAgain = Run(ct => CheckAgainAfter(isPlayerThere ? secondsLeft.Min() : 0, ct));
+        if (!mayOpen || secondsLeft.Count > 0)
+            checkingAgain = Run(ct => CheckAgainAfter(mayOpen ? secondsLeft.Min() : 0, ct));
         MainMenu.Instance.SetHotDeal(secondsLeft.Count > 0);
         GlobalEventModule.EmitEvent(ShopEvent.Changed);
     }
@@ -72,7 +78,7 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     {
         var end = QVTime.Ins.GetServerEpochTimeAfter(seconds);
         // The server's clock jumps after the computer has slept.
-        while (QVTime.Ins.GetServerEpochTime() < end || !QVServerAction.IsPlayerActive)
+        while (QVTime.Ins.GetServerEpochTime() < end || !MayOpen)
             await Frames.Delay(Clock.Real, 1, ct);
         OnConditionChanged();
     }
@@ -93,5 +99,16 @@ public sealed class HotDealManager : Singleton<HotDealManager>
             isShowRequested = true;
             unseen[0].ShowPopup();
         }
+    }
+}
+
+internal sealed class HotDealListener : ServerListener
+{
+    /// <summary>Deals wait while the game is closed.</summary>
+    public override void WasAway(long seconds)
+    {
+        var leftAt = QVTime.Ins.GetServerEpochTime() - seconds;
+        foreach (var end in HotDeal.All.Select(deal => deal.Cell).Where(end => end.Value > leftAt))
+            end.Value = int.CreateSaturating(end.Value + seconds);
     }
 }

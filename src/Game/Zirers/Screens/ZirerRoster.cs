@@ -102,7 +102,11 @@ public sealed class ZirerRoster : Component
         button.Object.Parent!.Find("outline")!.SetActive(isOn);
     }
 
-    private void ClickFilter(ZirerAttackType kind) => SetFilter(filterIsOptional && kind == filter ? null : kind);
+    private void ClickFilter(ZirerAttackType kind)
+    {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
+        SetFilter(filterIsOptional && kind == filter ? null : kind);
+    }
 
     private void Pick(int number)
     {

@@ -26,7 +26,7 @@ public sealed class ProfileEquipment : Component
     {
         base.OnWake();
         foreach (var slot in gear.Concat(companion))
-            slot.Cell.Clicked.Add(() => Name(slot == namedBeforePress ? null : slot), this);
+            slot.Cell.Clicked.Add(() => ShowOrHideName(slot), this);
     }
 
     public override void OnUpdate()
@@ -57,6 +57,12 @@ public sealed class ProfileEquipment : Component
             return;
         slot.Cell.Picture = null;
         slot.Cell.Grade = "";
+    }
+
+    private void ShowOrHideName(ItemSlot slot)
+    {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
+        Name(slot == namedBeforePress ? null : slot);
     }
 
     private void Name(ItemSlot? slot)
