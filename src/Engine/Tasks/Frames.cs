@@ -5,11 +5,15 @@ public static class Frames
 {
     public static Wait Next(CancellationToken ct) => Queue.Begin(WaitKind.Frame, ct);
 
-    public static Wait Delay(Clock clock, float seconds, CancellationToken ct)
+    public static Wait Delay(Clock clock, float seconds, CancellationToken ct) =>
+        Until(clock, Time.At(clock) + seconds, ct);
+
+    /// <summary>For a steady beat. After one delay each, most frame rates would be slower than others.</summary>
+    public static Wait Until(Clock clock, double time, CancellationToken ct)
     {
         var wait = Queue.Begin(WaitKind.Time, ct);
         wait.Pending.Clock = clock;
-        wait.Pending.Due = Time.At(clock) + seconds - 1e-6;
+        wait.Pending.Due = time - 1e-6;
         return wait;
     }
 

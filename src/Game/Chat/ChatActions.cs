@@ -29,11 +29,13 @@ public static class ChatActions
                     ["nicknameOpp"] = nicknameOpp,
                     ["chatMsg"] = chatMsg,
                 };
-                if ((await server.Ask("chat_report", "chat", fields, ct)).Outcome != Outcome.Done)
+                var answer = await server.Ask("chat_report", "chat", fields, ct);
+                if (answer.Outcome != Outcome.Done)
                     return;
                 Notices.Popup(
                     Texts.Get("AppName"),
-                    $"{Texts.Format("REPORT_END_1", Marked(nickname), Marked(nicknameOpp))}\n{Texts.Get("REPORT_END_2")}"
+                    $"{Texts.Format("REPORT_END_1", Marked(nickname), Marked(nicknameOpp))}\n{Texts.Get("REPORT_END_2")}",
+                    window: answer.Window
                 );
 
                 static string Marked(string name) => $"[ <color=#55ff55>{Label.Plain(name)} </color>]";

@@ -37,13 +37,14 @@ public sealed partial class QVServerAction
             case Outcome.Refused when !ServerListener.AnyExplains(answer.Message):
                 if (answer.Message == ErrorTable.PlaysElsewhere)
                     GiveWay();
-                GameEnd.ShowError(answer.Message);
+                GameEnd.ShowError(answer.Message, window: answer.Window);
                 break;
             case Outcome.Handled when answer.Plain is { Term: { } term } error:
                 Notices.Popup(
                     Texts.Get("Sever"),
                     SupportMail.TextWithAddress(term) + (error.Suffix ?? "\n" + Label.Plain(answer.Detail)),
-                    error.LeadsToForum && WebPages.Exists(WebPage.Community) ? Goto_CAFE_Page : null
+                    error.LeadsToForum && WebPages.Exists(WebPage.Community) ? Goto_CAFE_Page : null,
+                    answer.Window
                 );
                 break;
             case Outcome.Handled when answer.Result == "GM_SERVER_MAINTAINANCE":
@@ -80,11 +81,13 @@ public sealed partial class QVServerAction
             Texts.Get("TransportTitle"),
             answer.Transport switch
             {
+                _ when answer.Window != PopupManager.Instance.Top => Texts.Get("TransportError"), // the title is not shown
                 Transport.Status => Texts.Format("TransportStatus", answer.Detail),
                 Transport.ConnectionTimedOut => Texts.Get("TransportConnectionTimedOut"),
                 Transport.TimedOut => Texts.Get("TransportTimedOut"),
                 _ => Texts.Get("TransportAborted"),
-            }
+            },
+            window: answer.Window
         );
     }
 

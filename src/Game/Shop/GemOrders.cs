@@ -15,7 +15,7 @@ public sealed class GemOrders
 
     private readonly List<(string Order, string Product)> pending = [];
     private readonly Dictionary<string, (string Product, int Quantity)> unanswered = [];
-    private Action<string, GameScenePopupIndex>? grant;
+    private Func<string, List<Reward>>? grant;
 
     public static GemOrders Ins => App.Current.Shared<GemOrders>();
 
@@ -83,21 +83,20 @@ public sealed class GemOrders
     /// <summary>True only for the first answer to an order, which is the one to apply.</summary>
     public bool MarkAnswered(string order) => unanswered.Remove(order);
 
-    /// <summary>
-    /// Sets the callback that grants a product, bought in the given popup. Orders stay queued until it is set.
-    /// </summary>
-    public void GrantWith(Action<string, GameScenePopupIndex> grantProduct)
+    /// <summary>Sets the callback that grants a product. Orders stay queued until it is set.</summary>
+    public void GrantWith(Func<string, List<Reward>> grantProduct)
     {
         grant = grantProduct;
         GrantPending();
     }
 
     /// <summary>False when that failed; without a receipt the server lists the order again at the next login.</summary>
-    public bool Grant(string order, string product, GameScenePopupIndex window = default)
+    /// <param name="window">The popup where it was bought, which shows what it has brought.</param>
+    public bool Grant(string order, string product, GameScenePopupIndex window = GameScenePopupIndex.None)
     {
         try
         {
-            grant!(product, window);
+            Rewards.ShowIn(window, grant!(product));
             return true;
         }
         catch (Exception failure)

@@ -37,9 +37,10 @@ public static class PurchaseActions
             GemOrders.Ins.GuardEnd = 0;
             if (answer == null)
                 return;
+            answer.Window = window; // not where he was at the last attempt
             server.ReportFailure(answer);
             if (answer.Outcome == Outcome.Done && GemOrders.Ins.MarkAnswered(order))
-                server.Complete(answer, product, quantity, order, window);
+                server.Complete(answer, product, quantity, order);
             else if (answer.Outcome == Outcome.Refused)
                 GemOrders.TakeBalance(answer);
             else if (answer.IsServerBusy) // which has no message
@@ -61,13 +62,7 @@ public static class PurchaseActions
             return null;
         }
 
-        private void Complete(
-            ServerAnswer answer,
-            string product,
-            int quantity,
-            string order,
-            GameScenePopupIndex window
-        )
+        private void Complete(ServerAnswer answer, string product, int quantity, string order)
         {
             var jewels = DB_PlayerGameData.Ins.goldenJewel;
             var before = jewels.Value;
@@ -83,11 +78,11 @@ public static class PurchaseActions
             var isMailed = answer.Long("mailNo") > 0;
             if (isMailed)
             {
-                Notices.PopupIn(window, Texts.Get("Shop"), Texts.Get("BUY_MASSAGE"));
+                Notices.Popup(Texts.Get("Shop"), Texts.Get("BUY_MASSAGE"), window: answer.Window);
                 server.game_main_check_all_doing(QVGameSetting.GMCK_PAYLOAD_PURCHASED_SUCCESS);
             }
             var needsReceipt = answer.Fields["applied"] == null ? !isMailed : answer.Int("applied") == 0;
-            if (GemOrders.Ins.Grant(order, product, window) && needsReceipt)
+            if (GemOrders.Ins.Grant(order, product, answer.Window) && needsReceipt)
                 GemOrders.MarkApplied(order);
             server.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GEM_PURCHASE, true);
         }

@@ -9,19 +9,20 @@ public enum ShopEvent
 /// <summary>Applies a product that has been paid for. Its callers see to it that each order comes here once.</summary>
 public static class PurchaseRewardDispatcher
 {
-    /// <param name="window">The popup where the player has bought it.</param>
-    public static void Dispatch(string requestSku, GameScenePopupIndex window)
+    /// <returns>What the player was given, for the caller to show.</returns>
+    public static List<Reward> Dispatch(string requestSku)
     {
         if (ShopProduct.Find(requestSku) is not { } product)
-            return;
+            return [];
         var rewards = product.IsMailed ? [] : product.Rewards; // they depend on what was owned before
         Record(product);
         var source = product.Kind == ProductKind.Subscription ? DiaGainSource.Subscribe : DiaGainSource.Iap;
-        Rewards.ShowIn(window, Rewards.Pay(rewards, source));
+        var given = Rewards.Pay(rewards, source);
         GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         HotDealManager.Instance.OnConditionChanged();
         GlobalEventModule.EmitEvent(ShopEvent.Changed);
+        return given;
     }
 
     private static void Record(ShopProduct product)

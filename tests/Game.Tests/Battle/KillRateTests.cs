@@ -69,6 +69,34 @@ public sealed class KillRateTests : IDisposable
         Assert.Equal((-1, 100), Saved);
     }
 
+    /// <param name="measured">"97:150" is 150 kills a minute on stage 97.</param>
+    [Theory]
+    [InlineData("97:150", 97, 150), InlineData("97:150", 20, 150), InlineData("97:150", 130, 150)]
+    [InlineData("97:150 20:400", 40, 400), InlineData("97:150 20:400", 97, 150), InlineData("97:150 20:400", 98, 150)]
+    [InlineData("97:150 77:180 57:250 37:300 17:400", 97, 180), InlineData("97:400 20:150", 97, 150)]
+    [InlineData("97:150 97:90 20:400", 97, 150)] // another formation was tried there
+    [InlineData("20:400", 97, 400)] // nothing is known of the hard stages
+    [InlineData("99:130 95:260", 99, 130), InlineData("99:130 95:260", 98, 260), InlineData("99:130", 95, 130)] // a boss
+    [InlineData("457:300", 459, 199), InlineData("459:60", 449, 60), InlineData("457:300 459:60 400:350", 460, 300)]
+    public void An_easy_stages_rate_does_not_reach_the_hardest(string measured, int now, int rate)
+    {
+        foreach (var pair in measured.Split(' '))
+            KillRate.Save(int.Parse(pair.Split(':')[0]), int.Parse(pair.Split(':')[1]));
+        Stages.MoveTo(now);
+        StageManager.NotifyFormationChanged();
+        Assert.Equal((-1, rate), (Data.killCountMeasuredStage.Value, KillRate.Now));
+    }
+
+    [Theory, InlineData(97, 150), InlineData(-1, 400)]
+    public void What_an_earlier_version_has_measured_counts_where_it_says(int stage, int rateAfterEasyStage)
+    {
+        (Data.nowStage.Value, Data.killCountMeasuredStage.Value, Data.killCountStage.Value) = (97, stage, 150);
+        new KillMeasureStarter().Begin(StageManager.Instance.Object);
+        Assert.Equal(150, KillRate.Now);
+        KillRate.Save(20, 400);
+        Assert.Equal(rateAfterEasyStage, KillRate.Now);
+    }
+
     private void Farm(float seconds, int kills)
     {
         arena.Game.Frames((int)MathF.Round(seconds * 10) - 1, 0.1f);

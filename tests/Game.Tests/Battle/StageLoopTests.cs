@@ -42,12 +42,16 @@ public sealed class StageLoopTests : IDisposable
         Assert.NotEmpty(Monsters.Living);
     }
 
-    [Theory, InlineData(50), InlineData(60), InlineData(75)]
-    public void Every_frame_rate_brings_five_monsters_a_second(int framesPerSecond)
+    [Theory]
+    [InlineData(50, false), InlineData(60, false), InlineData(61, false), InlineData(75, false)]
+    [InlineData(60, true), InlineData(61, true)]
+    public void Every_frame_rate_brings_five_monsters_a_second(int framesPerSecond, bool isTrial)
     {
         Start(stage: 10);
         SpawnManager.Instance.GlobalMaxMonsterCount = 100;
-        game.Seconds(1);
+        if (isTrial)
+            DungeonBattle.Enter(Dungeons.Trial, 0);
+        game.Seconds(isTrial ? 4 : 1);
         var before = Monsters.Living.Count;
         game.Frames(10 * framesPerSecond, 1f / framesPerSecond);
         Assert.InRange(Monsters.Living.Count - before, 49, 51);

@@ -68,16 +68,15 @@ public sealed class SaveAttachmentTests : IDisposable
         using var game = testServer.Play();
         TestServer.LogIn(game);
         var granted = new List<string>();
-        GemOrders.Ins.GrantWith(
-            (product, _) =>
+        GemOrders.Ins.GrantWith(product =>
+        {
+            if (!canGrant(product))
             {
-                if (!canGrant(product))
-                {
-                    throw new InvalidOperationException("The shop is broken.");
-                }
-                granted.Add(product);
+                throw new InvalidOperationException("The shop is broken.");
             }
-        );
+            granted.Add(product);
+            return [];
+        });
         game.Frames(5);
         return granted;
     }

@@ -88,6 +88,27 @@ public sealed class SlowLineTests : OnlineTestBase
         Assert.Contains("300", Assert.Single(Toasts()));
     }
 
+    [Fact]
+    public void What_has_come_of_a_coupon_is_told_after_a_mini_game()
+    {
+        Game.Open(GameScenePopupIndex.OptionPopup);
+        HoldAnswers();
+        Client.event_coupon_get_reward_doing("SPRING");
+        Game.Seconds(11);
+        Game.Key(Key.Escape);
+        Game.Seconds(1);
+        Game.Open(GameScenePopupIndex.GoldFeverPopup);
+        Game.Get<GoldFeverPopup>().StartGame();
+
+        ReleaseAnswers();
+
+        Assert.Empty(Toasts());
+        Game.Key(Key.Escape);
+        Game.Seconds(1);
+        Assert.Equal([Texts.Get("CouponWrong")], Toasts());
+        Assert.Empty(Steps.Messages());
+    }
+
     [Theory]
     [InlineData("join")]
     [InlineData("donation")]

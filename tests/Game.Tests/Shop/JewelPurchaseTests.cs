@@ -211,7 +211,7 @@ public sealed class JewelPurchaseTests : ShopTestBase
     {
         var product = ShopProduct.Get("function_goblin");
         SetJewels(Rich);
-        GemOrders.Ins.GrantWith((_, _) => throw new InvalidOperationException("The shop is broken."));
+        GemOrders.Ins.GrantWith(_ => throw new InvalidOperationException("The shop is broken."));
         product.Order();
         Game.Until(() => Data.goldenJewel.Value < Rich);
         Assert.True(product.CanBuy);

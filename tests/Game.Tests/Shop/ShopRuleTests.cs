@@ -69,7 +69,7 @@ public sealed class ShopRuleTests : IDisposable
         while (Package.All.SingleOrDefault(each => each.Product.Kind == ProductKind.StepUp && each.IsShown) is { } step)
         {
             sold.Add(step.Product.Number);
-            PurchaseRewardDispatcher.Dispatch(step.ProductId, default);
+            PurchaseRewardDispatcher.Dispatch(step.ProductId);
         }
 
         Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7, 7, 7, 7, 7], sold);
@@ -113,7 +113,7 @@ public sealed class ShopRuleTests : IDisposable
     {
         (Data.adFree.Value, Data.buffInfinityItem.Value) = (adFree, blessings);
 
-        PurchaseRewardDispatcher.Dispatch(product, default);
+        PurchaseRewardDispatcher.Dispatch(product);
 
         Assert.Equal((diamonds, true), (Data.diamond.Value, Benefits.OwnsBoth));
         Assert.Equal(0.3f, StatManager.Instance.Stats.GetStat<MainStat>(StatString.AttackPower).Blessing, 3);

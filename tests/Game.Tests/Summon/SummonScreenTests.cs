@@ -221,7 +221,10 @@ public sealed class SummonScreenTests
         Finish(game);
         Assert.Equal((5, 2500), (Data.weaponTicket.Value, (int)Data.diamond.Value));
 
-        game.TapEach("again0", "answers/ok"); // asks once, since the tickets have just run out
+        game.TapEach("again0", "answers/ok"); // asks, since the tickets have just run out, and pays for one
+        Finish(game);
+        Assert.Equal((5, 1500), (Data.weaponTicket.Value, (int)Data.diamond.Value));
+        game.TapEach("autoSwitch", "again0");
         Finish(game);
         Assert.Equal((5, 500), (Data.weaponTicket.Value, (int)Data.diamond.Value));
         game.Tap("closeResult");

@@ -26,11 +26,13 @@ public sealed class TrialBattle() : DungeonBattle(Dungeons.Trial, floor: 0)
 
     public override async Task<BattleEnd> Fight(CancellationToken ct)
     {
+        var next = Time.Now;
         while (!hasOverflowed)
         {
             if (Monsters.Living.Count < TrialDungeon.TrialSpawnMaxCount)
                 Spawn();
-            await Frames.Delay(Clock.Game, SpawnSeconds, ct);
+            next += SpawnSeconds;
+            await Frames.Until(Clock.Game, next, ct);
         }
         return BattleEnd.TimeUp;
     }

@@ -11,7 +11,6 @@ public static class AccountActions
         public void event_coupon_get_reward_doing(string code) =>
             server.Run(async ct =>
             {
-                var window = PopupManager.Instance.Top;
                 var answer = await server.Ask("event_coupon_get_reward", "event", new() { ["cc"] = code }, ct);
                 if (answer.Outcome != Outcome.Done)
                     return;
@@ -25,7 +24,7 @@ public static class AccountActions
                     CouponResult.NeedsUpdate => "UPDATE_NEEDED",
                     _ => "UnknowError",
                 };
-                Notices.PopupIn(window, Texts.Get("POST_EVENT"), Texts.Get(term));
+                Notices.Popup(Texts.Get("POST_EVENT"), Texts.Get(term), window: answer.Window);
                 if (result is CouponResult.Sent or CouponResult.UsedBefore) // also when only the first answer was lost
                     server.game_main_check_all_doing(QVGameSetting.GMCK_COUPON_GET_REWARD_SUCCESS);
             });

@@ -25,6 +25,10 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(4)] public readonly DB_PrefLong allKillCount = new("eKillAcc");
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountStage = new("curStgKillCnt", 100);
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountMeasuredStage = new("curStgKillMsr", -1);
+    // that stage, kept when they change; and how hard the hardest measured stages were, with the best rate there
+    [CloudSaveTable(4)] public readonly DB_PrefInt killRateStage = new("killRtStg", -1);
+    [CloudSaveTable(4)] public readonly DB_PrefInt topKillRateDifficulty = new("topKillRtDif", -1);
+    [CloudSaveTable(4)] public readonly DB_PrefInt topKillRate = new("topKillRt", int.MaxValue);
 
     // -2 = the guide has not begun
     [CloudSaveTable(1)] public readonly DB_PrefInt nowQuestNum = new("gqNo", -2);

@@ -171,16 +171,16 @@ public sealed class RerollPanel : RedrawnView
     private void RerollAlarm()
     {
         Invalidate();
-        if (auto.IsRunning)
+        var isAutomatic = picker.Wanted.Count > 0;
+        if (isAutomatic)
         {
-            Input.IgnoreSecondPress(); // that of a double click would go on
+            Input.IgnoreSecondPress(); // that of a double click would undo the first
             hold.StopHold();
+        }
+        if (auto.IsRunning)
             auto.Stop();
-        }
         else if (reroll is { } current)
-        {
-            AskAndRoll(current, isAutomatic: picker.Wanted.Count > 0);
-        }
+            AskAndRoll(current, isAutomatic);
     }
 
     private void AskAndRoll(Reroll current, bool isAutomatic)
@@ -205,14 +205,10 @@ public sealed class RerollPanel : RedrawnView
 
     private void Roll(Reroll current, bool isAutomatic)
     {
-        if (!isAutomatic)
-        {
+        if (isAutomatic)
+            auto = Run(ct => AutoReroll(current, ct), Until.Inactive);
+        else
             current.Once();
-            return;
-        }
-        Input.IgnoreSecondPress(); // that of a double click would stop it
-        hold.StopHold();
-        auto = Run(ct => AutoReroll(current, ct), Until.Inactive);
     }
 
     private async Task AutoReroll(Reroll current, CancellationToken ct)

@@ -52,7 +52,8 @@ internal static class GameEnd
 
     /// <summary>Tells the player why the server refused.</summary>
     /// <param name="code">Distinguishes the call sites of one error.</param>
-    public static void ShowError(string message, string code = "")
+    /// <param name="window">See <see cref="Notices.Popup"/>.</param>
+    public static void ShowError(string message, string code = "", GameScenePopupIndex? window = null)
     {
         if (message.Split(':', 2) is [Suspension.ErrorName, .. var detail])
         {
@@ -67,6 +68,6 @@ internal static class GameEnd
         if (error.After == AfterError.ExitOrClose)
             Notices.Ask(error.Title, error.Text, Texts.Get("YesButton"), FinishGame, Texts.Get("NoButton"));
         else
-            Notices.Popup(error.Title, error.Text, error.After == AfterError.Exit ? FinishGame : null);
+            Notices.Popup(error.Title, error.Text, error.After == AfterError.Exit ? FinishGame : null, window);
     }
 }

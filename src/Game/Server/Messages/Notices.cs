@@ -9,25 +9,19 @@ namespace Game;
 internal static class Notices
 {
     /// <summary>Over a running mini-game only the end of the whole game is told. All else waits.</summary>
-    public static void Popup(string title, string text, Action? ok = null)
+    /// <param name="window">Where the player has asked for it. Once he has left that popup, a toast is enough.</param>
+    public static void Popup(string title, string text, Action? ok = null, GameScenePopupIndex? window = null)
     {
         if (PopupManager.IsQuiet && ok != GameEnd.FinishGame)
             PopupManager.Instance.Run(async ct =>
             {
                 await Frames.Until(() => !PopupManager.IsQuiet, ct);
-                Popup(title, text, ok);
+                Popup(title, text, ok, window);
             });
+        else if (ok == null && window != null && window != PopupManager.Instance.Top)
+            Toast(text);
         else
             Once(text, () => UI_PopUp.MakePopUp_OK(title, text, ok));
-    }
-
-    /// <summary>For a late answer: once the player has left the popup that has asked, there is only a toast.</summary>
-    public static void PopupIn(GameScenePopupIndex window, string title, string text)
-    {
-        if (PopupManager.Instance.Top == window)
-            Popup(title, text);
-        else
-            Toast(text);
     }
 
     /// <param name="topic">What <see cref="Withdraw"/> knows the box by.</param>

@@ -67,6 +67,9 @@ public sealed class ServerAnswer
     /// <summary>Details of a failure, for the log.</summary>
     public string Detail { get; private init; } = "";
 
+    /// <summary>The popup that was on top when the player asked.</summary>
+    public GameScenePopupIndex Window { get; set; }
+
     /// <summary>The plain-text error that came instead of an envelope, if any.</summary>
     internal PlainError? Plain { get; private init; }
 

@@ -33,9 +33,11 @@ internal sealed class ServerTransport : IDisposable
     /// </param>
     public async Task<ServerAnswer> Send(JsonObject request, bool ordered, CancellationToken ct)
     {
+        var window = PopupManager.HasInstance ? PopupManager.Instance.Top : GameScenePopupIndex.None;
         for (var attempt = 1; ; attempt++)
         {
             var answer = await SendOnce(request, ordered, ct);
+            answer.Window = window;
             if (!answer.IsServerBusy || attempt == MaxAttempts)
                 return answer;
             await Frames.Delay(Clock.Real, BusySeconds, ct);

@@ -122,7 +122,7 @@ public sealed class HotDeal
     {
         if (!IsPurchasable || !Product.Cost.Pay())
             return false;
-        PurchaseRewardDispatcher.Dispatch(ProductId, PopupManager.Instance.Top);
+        Rewards.Show(PurchaseRewardDispatcher.Dispatch(ProductId));
         return true;
     }
 

@@ -39,7 +39,8 @@ public static class MailActions
             var restored = answer.Int("rc");
             Notices.Popup(
                 Texts.Get("Mail"),
-                restored < 1 ? Texts.Get("MAIL_RECOVERY_NONE") : $"{Texts.Get("MAIL_RECOVERY")}\n( {restored} )"
+                restored < 1 ? Texts.Get("MAIL_RECOVERY_NONE") : $"{Texts.Get("MAIL_RECOVERY")}\n( {restored} )",
+                window: answer.Window
             );
             if (restored > 0)
                 server.game_main_check_all_doing(QVGameSetting.GMCK_MAIL_RECOVERY);

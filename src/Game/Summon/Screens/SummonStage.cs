@@ -86,7 +86,11 @@ public sealed class SummonStage : Component
                     order.TicketsHeld,
                     ItemTexts.Amount(order.Diamonds.Type, order.Diamonds.Amount)
                 ),
-                () => Begin(order)
+                () =>
+                {
+                    SwitchAutoOff(); // the answer pays for one summon
+                    Begin(order);
+                }
             );
         else
             Begin(order);
@@ -107,8 +111,10 @@ public sealed class SummonStage : Component
         summoning.Stop();
         cards.Clear();
         curtain.SetActive(false);
-        Array.ForEach(AutoCells, cell => cell.Value = 0);
+        SwitchAutoOff();
     }
+
+    private static void SwitchAutoOff() => Array.ForEach(AutoCells, cell => cell.Value = 0);
 
     private void Begin(SummonOrder order)
     {

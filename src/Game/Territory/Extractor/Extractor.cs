@@ -72,8 +72,7 @@ public static class Extractor
     private static List<Reward> Roll(int seconds) =>
         OfflineRewards.Roll(KillsIn(seconds), Stats.ProductionPerHourPercent);
 
-    private static int KillsIn(int seconds) =>
-        Math.Max(0, (int)MathF.Round((float)(seconds / 60.0) * Data.killCountStage.Value));
+    private static int KillsIn(int seconds) => Math.Max(0, (int)MathF.Round((float)(seconds / 60.0) * KillRate.Now));
 }
 
 internal sealed class ExtractorReminder() : ReminderSource(ReminderKind.ExtractorFull)

@@ -123,10 +123,10 @@ public sealed class PopupManager : Singleton<PopupManager>
     public Running RunInPopup(Func<CancellationToken, Task> work)
     {
         var asking = stack.Top;
-        var running = registry.Find(asking) is { } popup ? popup.Run(work, Until.Inactive) : Run(work);
+        var running = Run(work);
         Run(async ct =>
         {
-            await Frames.Until(() => stack.Top != asking || !running.IsRunning, ct); // an overlay leaves it active
+            await Frames.Until(() => stack.Top != asking || !running.IsRunning, ct);
             running.Stop();
         });
         return running;

@@ -89,7 +89,7 @@ public sealed class ExtractorCollectionPopup : PopupObjectParent<OfflineGreeting
     private void ShowRate()
     {
         var measure = ExtractorKillMeasureService.Instance;
-        var rate = NumberText.Full(Data.killCountStage.Value); // it holds until the new one is measured
+        var rate = NumberText.Full(KillRate.Now); // it holds until the new one is measured
         var counted = $"{measure.CurrentMeasuredKillCount}/{ExtractorKillMeasureService.GoalKillCount}";
         rateRow.Show(
             measure.IsMeasuring ? $"<color=#05D286>{Texts.Get("Measuring")} ({counted})</color>  {rate}" : rate

@@ -61,7 +61,7 @@ public sealed class RapidCollectionPanel : Component
             "RapidityDesc",
             Stages.ChapterOf(Stages.Now) + 1,
             Stages.CurrentStage + 1,
-            DB_PlayerGameData.Ins.killCountStage.Value,
+            KillRate.Now,
             Extractor.RapidityHour,
             NumberText.Percent(Extractor.Stats.ProductionPerHourPercent)
         );
