@@ -7,7 +7,7 @@ public static class JobTexts
     public static string NameOf(int jobTier) => Texts.Get($"JobName{jobTier}");
 
     public static string OpensWith(int jobTier) =>
-        jobTier > DB_PlayerGameData.MaxJobTier
+        jobTier > DB_PlayerGameData.HighestJobTier
             ? Texts.Get("Developing")
             : Texts.Format("JobUnlockEquip", NameOf(jobTier));
 

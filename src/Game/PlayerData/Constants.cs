@@ -12,7 +12,7 @@ public sealed partial class DB_PlayerGameData
     public const int maxCostume = 15;
 
     /// <summary>There is no promotion beyond this job yet, and nobody can get what it would bring.</summary>
-    public const int MaxJobTier = 6;
+    public const int HighestJobTier = 6;
 
     /// <summary>Fixed: all kinds share the cells of <see cref="weaponCount"/>, and a 31st bow would move the next kind's.</summary>
     public const int perWeaponNUm = 30;

@@ -29,7 +29,7 @@ public sealed partial class PromiseTests
         KillPaysExperience(),
         VipRaises(StatString.GoldAmount, "gold"),
         VipRaises(StatString.DungeonReward, "dungeon"),
-        .. Enumerable.Range(1, DB_PlayerGameData.MaxJobTier).Select(PromotionRaisesAttack),
+        .. Enumerable.Range(1, DB_PlayerGameData.HighestJobTier).Select(PromotionRaisesAttack),
         .. Enum.GetValues<MoneyVisualType>().Where(HoldsGearWithStars).Select(BoxHoldsStars),
         .. GoldUpgrades.Lines.ToArray().Where(line => !line.IsMain).Select(GoldRaises),
         .. GoldUpgrades.Lines.ToArray().Where(line => line.IsMain).Select(GoldStillRaises),

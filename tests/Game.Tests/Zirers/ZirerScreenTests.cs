@@ -149,6 +149,18 @@ public sealed class ZirerScreenTests : IDisposable
         Assert.Equal(fits, ZirerParty.Fits(ZirerSelection.SelectNum, ZirerParty.FirstMeleePlace));
     }
 
+    [Fact]
+    public void An_empty_place_is_offered_to_a_new_companion_before_a_second_form_of_one_in_the_party()
+    {
+        var held = Party[ZirerParty.FirstMeleePlace];
+        Array.ForEach(Data.zirerEvolution, copies => copies.Value = -1);
+        Zirers.GiveZirer(ZirerDatabase.WithRank(held, ZirerRank.B), 1);
+        Zirers.GiveZirer(ZirerDatabase.WithRank(Party[ZirerParty.FirstMeleePlace + 1], ZirerRank.B), 1);
+        ZirerParty.Instance.ChangeUnEquipZirer(ZirerParty.FirstMeleePlace);
+        ZirerSelection.SelectForEmptyPlace();
+        Assert.Equal(ZirerDatabase.WithRank(held, ZirerRank.B), ZirerSelection.SelectNum);
+    }
+
     [Theory, InlineData("equipButton"), InlineData("presetButton")]
     public void Changing_the_party_in_a_fight_asks_first(string button)
     {

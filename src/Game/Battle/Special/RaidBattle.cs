@@ -36,13 +36,22 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
     /// <summary>Empty until the boss has made its entrance.</summary>
     public IReadOnlyList<RaidMonsterBone> Bones => bones;
 
-    /// <summary>Leaves what runs now, once the server has answered.</summary>
+    /// <summary>Leaves what runs now, once the server has answered, but no battle that has begun since.</summary>
     public static void Start(RaidMode raid)
     {
         if (RaidRuns.Ins.CanAttack(raid))
             StageManager.EnterFromFight(() =>
-                RaidRuns.Ins.Start(raid, run => StageManager.Instance.Enter(new RaidBattle(run)))
-            );
+            {
+                var left = StageManager.Instance.Special;
+                RaidRuns.Ins.Start(
+                    raid,
+                    run =>
+                    {
+                        if (StageManager.Instance.Special == left)
+                            StageManager.Instance.Enter(new RaidBattle(run));
+                    }
+                );
+            });
     }
 
     public override void Prepare()

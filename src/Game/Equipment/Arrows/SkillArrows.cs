@@ -23,7 +23,8 @@ public static class SkillArrows
     public static bool IsOwned(int index) => Level(index) >= 0;
 
     /// <summary>Nobody can get the skills of the job above the highest yet.</summary>
-    public static bool IsDeveloping(int index) => !IsOwned(index) && Jobs.TierOf(index) > DB_PlayerGameData.MaxJobTier;
+    public static bool IsDeveloping(int index) =>
+        !IsOwned(index) && Jobs.TierOf(index) > DB_PlayerGameData.HighestJobTier;
 
     /// <summary>-1 while the skill is not owned.</summary>
     public static int Level(int index) => Data.skillLevel[index].Value;

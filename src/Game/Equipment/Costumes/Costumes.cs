@@ -41,7 +41,7 @@ public static class Costumes
         !IsOwned(number)
         && (
             Table[number].Type == CostumeType.Developing
-            || Table[number].Type == CostumeType.Job && number > DB_PlayerGameData.MaxJobTier
+            || Table[number].Type == CostumeType.Job && number > DB_PlayerGameData.HighestJobTier
         );
 
     /// <summary>Without a costume, the archer wears the clothes of the job.</summary>

@@ -30,14 +30,14 @@ public static class Jobs
     ];
 
     public static int Tier => Data.jobTier.Value;
-    public static bool IsHighest => Tier >= DB_PlayerGameData.MaxJobTier;
+    public static bool IsHighest => Tier >= DB_PlayerGameData.HighestJobTier;
 
     /// <summary>How many skills the player can draw: those without a job come first, then each tier's.</summary>
     public static int SkillsOpen => FirstSkillOf(Tier + 1);
     public static int GoalStage => Assets.Table<JobQuestDetailData>()[Row].GoalStage;
     public static JobCondition[] Conditions => ConditionsByTier[Row];
 
-    private static int Row => Math.Clamp(Tier, 0, DB_PlayerGameData.MaxJobTier);
+    private static int Row => Math.Clamp(Tier, 0, DB_PlayerGameData.HighestJobTier);
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     public static Sprite? IconOf(int tier) => Sprites.Get(ArrowData.tierImg[tier]);

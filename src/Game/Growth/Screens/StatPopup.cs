@@ -16,6 +16,9 @@ public sealed class StatPopup : CharacterPage
     private StatSlot[] node = null!;
 
     [Wired]
+    private Scroll nodeList = null!;
+
+    [Wired]
     private Label treeTotal = null!;
 
     [Wired]
@@ -125,6 +128,7 @@ public sealed class StatPopup : CharacterPage
                     !StatTrees.IsFull(index, i) && !StatLimits.IsReached(StatTrees.Node(index, i).Stat)
                 )
         );
+        nodeList.CenterOn(node[chosen].Object.Get<Box>()!, seconds: 0);
     }
 
     private void ShowChosen()

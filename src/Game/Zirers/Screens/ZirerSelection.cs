@@ -30,10 +30,18 @@ public sealed class ZirerSelection : Singleton<ZirerSelection>
     /// <summary>Selects by the player's own choice, which its element's tab comes back to.</summary>
     public static void Pick(int number) => Instance.history[ZirerDatabase.GetZirerType(number)] = SelectNum = number;
 
-    /// <summary>Selects the strongest of those who could fill an empty place, unless the selected one could.</summary>
+    /// <summary>
+    /// Selects the strongest of those who could fill an empty place, unless the selected one could. A second form of a
+    /// species in the party comes after its equals, since it adds no passive.
+    /// </summary>
     public static void SelectForEmptyPlace()
     {
-        int[] fitting = [.. ZirerParty.ForEmptyPlaces.OrderByDescending(ZirerDatabase.GetZirerRank)];
+        int[] fitting =
+        [
+            .. ZirerParty
+                .ForEmptyPlaces.OrderByDescending(ZirerDatabase.GetZirerRank)
+                .ThenBy(number => ZirerParty.CheckSetZirerPassive(ZirerDatabase.GetGroupNumber(number))),
+        ];
         if (fitting.Length > 0 && !fitting.Contains(SelectNum))
             SelectNum = fitting[0];
     }
