@@ -218,7 +218,10 @@ public sealed class LoginTests : IDisposable
         using (var first = SignIn("first", "alice"))
         {
             var data = DB_PlayerGameData.Ins;
+            Check(first);
             PlayGoblinRush();
+            data.goblinRushDay.Value = 0; // as after an update
+            Check(first);
             (data.onAutoSkill.Value, data.nextTryPower.Value) = (1, 5e9);
             QVServerAction.Ins.SaveAndQuit();
             first.Until(() => first.App.IsQuitting);
@@ -306,8 +309,8 @@ public sealed class LoginTests : IDisposable
             CloudLoad.ToDevice(
                 new()
                 {
-                    ["weekCnt"] = 5,
-                    ["gRushWeek"] = 5,
+                    ["reDay"] = 5,
+                    ["gRushDay"] = 5,
                     ["gRushWeekScore"] = 3000,
                     ["gRushRwdBit"] = 0b001,
                 }
@@ -384,12 +387,6 @@ public sealed class LoginTests : IDisposable
         using var again = SignIn("first", "alice");
 
         Assert.Equal((3, 0, false), GoblinRush);
-
-        static void Check(TestGame game)
-        {
-            QVServerAction.Ins.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
-            game.Frames(3);
-        }
     }
 
     [Fact]
@@ -479,6 +476,12 @@ public sealed class LoginTests : IDisposable
         GoblinRushService.TryConsumeFreeAttempt();
         GoblinRushService.SubmitSessionScore(17_000);
         GoblinRushService.ClaimTier(0);
+    }
+
+    private static void Check(TestGame game)
+    {
+        QVServerAction.Ins.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
+        game.Frames(3);
     }
 
     private static void Save(TestGame game)

@@ -46,7 +46,6 @@ public static class GoblinRushService
             return;
         Data.goblinRushBestScore.Value = Math.Max(BestScore, score);
         Data.goblinRushWeeklyScore.Value += score;
-        Data.goblinRushWeek.Value = Data.weekCount.Value;
     }
 
     public static bool IsTierClaimed(int tier) => (Data.goblinRushRewardBit.Value & (1 << tier)) != 0;
@@ -79,7 +78,6 @@ public static class GoblinRushService
         if (used.Value >= limit)
             return false;
         used.Value++;
-        Data.goblinRushDay.Value = Data.reDay.Value;
         return true;
     }
 }

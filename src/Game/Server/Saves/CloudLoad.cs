@@ -38,22 +38,18 @@ internal static class CloudLoad
     }
 
     /// <summary>
-    /// Earlier versions count it on each device alone. They may also have begun a day or week since it was saved, in which
-    /// it starts over.
+    /// Earlier versions count it on each device alone. Once one of them has begun a new day, the account's counts may be
+    /// those of last week.
     /// </summary>
     private static void JoinGoblinRush(DB_PlayerGameData player, JsonObject data)
     {
         if (data["gRushDay"].Int() != data["reDay"].Int())
-            Drop(player.goblinRushPlayCnt, player.goblinRushAdPlayCnt);
-        if (data["gRushWeek"].Int() != data["weekCnt"].Int())
-            Drop(player.goblinRushWeeklyScore, player.goblinRushRewardBit);
-        else if (player.goblinRushWeek.Value == 0)
+            Array.ForEach(["gRushPlayCnt", "gRushAdCnt", "gRushWeekScore", "gRushRwdBit"], key => data.Remove(key));
+        else if (player.goblinRushDay.Value == 0)
         {
             data["gRushWeekScore"] = Math.Max(data["gRushWeekScore"].Int(), player.goblinRushWeeklyScore.Value);
             data["gRushRwdBit"] = data["gRushRwdBit"].Int() | player.goblinRushRewardBit.Value;
         }
-
-        void Drop(params DB_PrefInt[] cells) => Array.ForEach(cells, cell => data.Remove(cell.GetKeyName()));
     }
 
     // What the cell can't hold becomes 0.

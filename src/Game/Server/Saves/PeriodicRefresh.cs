@@ -37,6 +37,7 @@ public static class PeriodicRefresh
             data.weekCount.Value = data.reWeek1.Value;
         var isFirstDay = data.reDay.Value == 0;
         var isNewDay = TurnsOver(data.reDay, counts["reDay"]);
+        data.goblinRushDay.Value = data.reDay.Value;
         if (isNewDay)
             UpdateDailyQuest(isFirstDay);
         var lastCount = data.weekCount.Value;
