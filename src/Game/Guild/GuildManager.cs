@@ -226,8 +226,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
             return;
         if (!asking.Add(topic))
         {
-            if (!isBackground)
-                Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
+            Notices.MustWait(!isBackground);
             return;
         }
         failing.Remove(topic);

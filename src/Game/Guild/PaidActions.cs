@@ -22,11 +22,8 @@ public sealed partial class GuildManager
         if (!QVServerAction.CheckOnline())
             return;
         ResumePaidAction();
-        if (IsPaying && QVServerAction.Ins.isCloudSavingNow)
-        {
-            Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
+        if (Notices.MustWait(IsPaying && QVServerAction.Ins.isCloudSavingNow))
             return;
-        }
         if (IsPaying) // the last one's save was lost
             Save();
         else if (!TryStart(act, cost, fields))

@@ -68,7 +68,7 @@ public sealed class RaidRuns
     /// <summary>Asks for the last season's rank and pays its bracket, once.</summary>
     public void ReceiveRankReward(RaidMode raid, Action<List<Reward>> granted)
     {
-        if (!raid.HasRankReward() || MustWait(askingRank) || !QVServerAction.CheckOnline())
+        if (!raid.HasRankReward() || Notices.MustWait(askingRank.IsRunning) || !QVServerAction.CheckOnline())
             return;
         if (!IsWeekCurrent)
         {
@@ -89,7 +89,7 @@ public sealed class RaidRuns
     /// <summary>Tells the player why not.</summary>
     public bool CanAttack(RaidMode raid)
     {
-        if (MustWait(starting))
+        if (Notices.MustWait(starting.IsRunning))
             return false;
         if (!raid.AdmitsGuests && Server.LoginType == LoginType.Guest)
             Notices.Popup(Texts.Get("PopupGuidance"), Texts.Get("GuestWorldRaidBlocked"));
@@ -98,13 +98,6 @@ public sealed class RaidRuns
         else
             return true;
         return false;
-    }
-
-    private static bool MustWait(Running earlier)
-    {
-        if (earlier.IsRunning)
-            Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
-        return earlier.IsRunning;
     }
 
     private static void ShowSettling() =>

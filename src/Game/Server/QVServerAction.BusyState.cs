@@ -15,13 +15,8 @@ public sealed partial class QVServerAction
     /// <summary>Enters the busy state. Returns true when the caller must not send its request now.</summary>
     public bool IsConnection()
     {
-        if (!bLogined)
+        if (!bLogined || Notices.MustWait(IsBusy))
             return true;
-        if (IsBusy)
-        {
-            Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
-            return true;
-        }
         isAwaitingAnswer = true;
         busyEnd = Time.Now + QVGameSetting.Ins.i_max_server_connection_sec;
         UI_Controller.Ins.SetTouchBlock(1);

@@ -19,11 +19,8 @@ public static class PurchaseActions
         {
             if (productID.Length == 0 || !QVServerAction.CheckOnline())
                 return false;
-            if (Time.RealNow < GemOrders.Ins.GuardEnd)
-            {
-                Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
+            if (Notices.MustWait(Time.RealNow < GemOrders.Ins.GuardEnd))
                 return false;
-            }
             GemOrders.Ins.GuardEnd = Time.RealNow + GuardSeconds;
             var quantity = Math.Clamp(rwVal, 1, MaxQuantity);
             server.Run(ct => server.Buy(productID, quantity, GemOrders.Ins.Place(server.UN, productID, quantity), ct));

@@ -62,13 +62,15 @@ public static class SocialActions
                 : null;
 
         /// <summary>For a list that shows names. Of a player who is gone it is the number.</summary>
-        public async Task<string?> GetNickname(int user, CancellationToken ct) =>
-            await server.Ask("user_profile_show", "user", new() { ["tUN"] = $"{user}" }, ct, isBackground: true)
-                is { Outcome: Outcome.Done } answer
-                ? answer.Part(0)["NI"].Text() is { Length: > 0 } name
-                    ? name
-                    : $"{user}"
-                : null;
+        public async Task<string?> GetNickname(int user, CancellationToken ct)
+        {
+            JsonObject fields = new() { ["tUN"] = $"{user}" };
+            var answer = await server.Ask("user_profile_show", "user", fields, ct, isBackground: true);
+            if (answer.Outcome != Outcome.Done)
+                return null;
+            var name = answer.Part(0)["NI"].Text();
+            return name.Length > 0 ? name : $"{user}";
+        }
 
         public static ProfileData ParseOtherPlayerProfile(int user, JsonObject profile)
         {

@@ -74,6 +74,15 @@ public sealed class MiniGameTests : IDisposable
     }
 
     [Fact]
+    public void A_game_goes_on_where_it_was_when_the_computer_wakes()
+    {
+        var player = Open(GameScenePopupIndex.BirdFlightPopup);
+        player.Start();
+        game.Frames(1, step: 3600);
+        Assert.Equal(MiniGameState.Playing, player.Screen.State);
+    }
+
+    [Fact]
     public void A_double_click_on_start_does_not_use_up_the_first_bomb()
     {
         var player = Open(GameScenePopupIndex.GoblinBlastPopup);

@@ -38,8 +38,7 @@ public sealed class LoginTests : IDisposable
         {
             TestServer.LogIn(game);
             DB_PlayerGameData.Ins.gold.Value = 41;
-            QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
-            game.Frames(3);
+            Save(game);
         }
         DeleteProgressOnDevice();
 
@@ -71,8 +70,7 @@ public sealed class LoginTests : IDisposable
         var guest = TestServer.LogIn(first);
         DB_PlayerGameData.Ins.powerPoint.Value = 1.5e100;
         guest.firebase_auth_login_google_doing(LoginType.Google, testServer.Token("alice"));
-        guest.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
-        first.Until(() => !guest.isCloudSavingNow);
+        Save(first);
 
         using var second = SignIn("second", "alice");
         var client = QVServerAction.Ins;
@@ -247,8 +245,7 @@ public sealed class LoginTests : IDisposable
         {
             TestServer.LogIn(game);
             BlockList.Ins.AddBlockUser(blocked.UserNum, blocked.Nickname);
-            QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
-            game.Frames(3);
+            Save(game);
         }
         DeleteProgressOnDevice();
 
@@ -428,13 +425,13 @@ public sealed class LoginTests : IDisposable
         Assert.False(client.bLogined);
     }
 
-    /// <summary>Somebody who has accepted the terms comes with a sign-in service.</summary>
     private void DeleteProgressOnDevice()
     {
         foreach (var file in Directory.GetFiles(testServer.FolderOf("device"), "QVFilePrefs*"))
             File.Delete(file);
     }
 
+    /// <summary>Somebody who has accepted the terms comes with a sign-in service.</summary>
     private TestGame SignIn(string device, string subject)
     {
         var game = testServer.ShowTitle(device);

@@ -73,11 +73,7 @@ public sealed class SlowLineTests : OnlineTestBase
         Game.Open(GameScenePopupIndex.MailPopup);
         HoldAnswers();
         Press("claimAll");
-        Game.Seconds(11);
-        Game.Key(Key.Escape);
-        Game.Seconds(1);
-        Game.Open(GameScenePopupIndex.GoldFeverPopup);
-        Game.Get<GoldFeverPopup>().StartGame();
+        GoOnToAMiniGame();
 
         ReleaseAnswers();
 
@@ -94,11 +90,7 @@ public sealed class SlowLineTests : OnlineTestBase
         Game.Open(GameScenePopupIndex.OptionPopup);
         HoldAnswers();
         Client.event_coupon_get_reward_doing("SPRING");
-        Game.Seconds(11);
-        Game.Key(Key.Escape);
-        Game.Seconds(1);
-        Game.Open(GameScenePopupIndex.GoldFeverPopup);
-        Game.Get<GoldFeverPopup>().StartGame();
+        GoOnToAMiniGame();
 
         ReleaseAnswers();
 
@@ -125,34 +117,20 @@ public sealed class SlowLineTests : OnlineTestBase
         }
         HoldAnswers();
 
-        Click();
+        Action act = click switch
+        {
+            "join" => Guilds.AutoJoinGuild,
+            "donation" => () => Guilds.DonateDiamonds.Do(),
+            "coupon" => () => Client.event_coupon_get_reward_doing("SPRING"),
+            "name" => () => Nickname.Change("Lucy", () => { }),
+            _ => () => Client.payload_buy_golden_jewel_item_doing("none", 1),
+        };
+        act();
         Game.Seconds(40);
         Assert.True(IsWaiting);
 
         ReleaseAnswers();
         Assert.False(IsWaiting);
-
-        void Click()
-        {
-            switch (click)
-            {
-                case "join":
-                    Guilds.AutoJoinGuild();
-                    break;
-                case "donation":
-                    Guilds.DonateDiamonds.Do();
-                    break;
-                case "coupon":
-                    Client.event_coupon_get_reward_doing("SPRING");
-                    break;
-                case "name":
-                    Nickname.Change("Lucy", () => { });
-                    break;
-                default:
-                    Client.payload_buy_golden_jewel_item_doing("none", 1);
-                    break;
-            }
-        }
     }
 
     [Fact]
@@ -227,6 +205,15 @@ public sealed class SlowLineTests : OnlineTestBase
         Game.Until(() => Guilds.Members.Count > 0);
         GameManager.GrantDiamond(40_000, DiaGainSource.Etc);
         Save();
+    }
+
+    private void GoOnToAMiniGame()
+    {
+        Game.Seconds(11);
+        Game.Key(Key.Escape);
+        Game.Seconds(1);
+        Game.Open(GameScenePopupIndex.GoldFeverPopup);
+        Game.Get<GoldFeverPopup>().StartGame();
     }
 
     private static IEnumerable<string> Toasts()

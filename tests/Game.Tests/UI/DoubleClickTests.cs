@@ -44,13 +44,19 @@ public sealed class DoubleClickTests : IDisposable
         Assert.False(PopupManager.IsAnyOpen || MainMenu.Instance.IsExpand);
     }
 
-    [Fact]
-    public void On_the_close_button_of_a_node_it_leaves_the_map_open()
+    [Theory]
+    [InlineData(GameScenePopupIndex.ConquestPopup, "node14/button", "closeInfo")] // it covers the map's own
+    [InlineData(GameScenePopupIndex.RaidPopup, "rewardsButton", "backButton")] // the rankings' appears in its place
+    public void On_the_way_back_within_a_popup_it_does_not_leave_it(
+        GameScenePopupIndex popup,
+        string button,
+        string wayBack
+    )
     {
-        game.Open(GameScenePopupIndex.ConquestPopup);
-        game.TapEach("node14/button");
-        DoubleClick(game.Get<Box>("closeInfo")); // it covers the map's own
-        Assert.Equal(GameScenePopupIndex.ConquestPopup, PopupManager.Instance.Top);
+        game.Open(popup);
+        game.TapEach(button);
+        DoubleClick(game.Get<Box>(wayBack));
+        Assert.Equal(popup, PopupManager.Instance.Top);
     }
 
     [Fact]
@@ -127,15 +133,6 @@ public sealed class DoubleClickTests : IDisposable
         game.Open(GameScenePopupIndex.GrowthSelectPopup);
         DoubleClick(game.Get<Box>("trainButton"));
         Assert.Equal(1000, data.fightingCost.Value);
-    }
-
-    [Fact]
-    public void The_way_back_from_a_raids_rewards_ends_in_its_lobby()
-    {
-        game.Open(GameScenePopupIndex.RaidPopup);
-        game.TapEach("rewardsButton");
-        DoubleClick(game.Get<Box>("backButton"));
-        Assert.Equal(GameScenePopupIndex.RaidPopup, PopupManager.Instance.Top);
     }
 
     [Fact]

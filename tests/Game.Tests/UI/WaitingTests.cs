@@ -25,12 +25,11 @@ public sealed class WaitingTests : IDisposable
     [Fact]
     public void A_bar_looks_the_same_however_early_the_last_one_was_dismissed()
     {
-        var bar = game.Get<UI_Progressbar>("uiProgressbar_Server");
         var sheet = game.Get<Panel>("uiProgressbar_Server/backgroundImage");
         var dark = sheet.Color.A;
-        using (bar.Show())
+        using (ui.ShowProgressBar_Server())
             game.Frames(3);
-        bar.Show();
+        ui.ShowProgressBar_Server();
         game.Seconds(0.3f);
         Assert.Equal(dark, sheet.Color.A);
     }

@@ -79,16 +79,15 @@ public sealed class AccountOptions : Component
     public void LogOut()
     {
         if (Client.HasLinkedAccount)
-            Confirm("Warning", "Popup_Logout_Confirm", destroys: false, QVAuth.Ins.SaveAndLogOut);
+            Confirm("Warning", "Popup_Logout_Confirm", QVAuth.Ins.SaveAndLogOut);
         else
-            Confirm("Warning", "GuestLogOutInfo", destroys: true, QVAuth.Ins.SaveAndLogOut);
+            Confirm("Warning", "GuestLogOutInfo", QVAuth.Ins.SaveAndLogOut).WarnOfLoss();
     }
 
     public void ChangeDevice() =>
         Confirm(
             "PopupLogout",
             ServerAddress.Ins.IsOwn ? "DataFolderMove" : "OptionButtonChangeNotice",
-            destroys: false,
             () =>
             {
                 GControl.TimeScale_Stop();
@@ -98,22 +97,18 @@ public sealed class AccountOptions : Component
 
     public void DeleteAccount() =>
         Confirm(
-            "Warning",
-            "AccountDeleteInfo",
-            destroys: true,
-            () => Confirm("Warning", "AccountDeleteInfo2", destroys: true, Client.account_delete_doing)
-        );
+                "Warning",
+                "AccountDeleteInfo",
+                () => Confirm("Warning", "AccountDeleteInfo2", Client.account_delete_doing).WarnOfLoss()
+            )
+            .WarnOfLoss();
 
     /// <summary>Saves to the server, and quits when that is done.</summary>
     private static void CloudSaveAndQuitJust() =>
         Client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT, true);
 
-    private static void Confirm(string titleTerm, string term, bool destroys, Action confirmed)
-    {
-        var box = UIPopUp.MakePopUp_OK_CANCEL(Texts.Get(titleTerm), Texts.Get(term), () => WhenLoggedIn(confirmed))!;
-        if (destroys)
-            box.WarnOfLoss();
-    }
+    private static UIPopUp Confirm(string titleTerm, string term, Action confirmed) =>
+        UIPopUp.MakePopUp_OK_CANCEL(Texts.Get(titleTerm), Texts.Get(term), () => WhenLoggedIn(confirmed))!;
 
     private static void WhenLoggedIn(Action act)
     {

@@ -12,9 +12,6 @@ public sealed class MenuButtonController : Component
     private const float IconTurnSeconds = 0.28f;
     private const float SlideDistance = 24;
 
-    /// <summary>Of the upper list with all its buttons.</summary>
-    private const float BaseListHeight = 116;
-
     [Wired]
     private Group dim = null!,
         background = null!,
@@ -22,9 +19,6 @@ public sealed class MenuButtonController : Component
 
     [Wired]
     private Box baseMenuList = null!;
-
-    [Wired("background")]
-    private Box backgroundBox = null!;
 
     [Wired]
     private Image expandIcon = null!;
@@ -44,7 +38,6 @@ public sealed class MenuButtonController : Component
         closeIcon = null!;
     private readonly List<MenuButton> buttons = [];
     private Vector2 listPosition;
-    private Vector2 backgroundSize;
     private Color plateColor;
     private Tween fade;
 
@@ -54,7 +47,6 @@ public sealed class MenuButtonController : Component
     {
         base.OnWake();
         listPosition = expandMenuList.Object.LocalPosition;
-        backgroundSize = backgroundBox.Size;
         plateColor = expandPlate.Color;
         Object.InChildren(buttons);
         Menu.Toggled.Add(Animate, this);
@@ -101,11 +93,8 @@ public sealed class MenuButtonController : Component
     private void ShowOpenness(float openness)
     {
         dim.Alpha = background.Alpha = expandMenuList.Alpha = openness;
-        // Early on, and in a raid, the upper list has few buttons or none.
-        var missing = new Vector2(0, BaseListHeight - baseMenuList.Rect.Height);
-        backgroundBox.Size = backgroundSize - missing;
-        listLine.SetActive(baseMenuList.Rect.Height > 0);
-        expandMenuList.Object.LocalPosition = listPosition + missing + new Vector2(0, SlideDistance * (1 - openness));
+        listLine.SetActive(baseMenuList.Rect.Height > 0); // in a raid the upper list is empty
+        expandMenuList.Object.LocalPosition = listPosition + new Vector2(0, SlideDistance * (1 - openness));
         expandPlate.Color = plateColor with { A = plateColor.A * (1 - openness) };
         foreach (var button in buttons)
             button.FadePlate(1 - openness);

@@ -18,7 +18,7 @@ public sealed class QuestPanel : Component
     [Wired]
     private Box questUIToggleButton = null!,
         baseMenuList = null!,
-        expandMenuList = null!;
+        expandMenuPlace = null!;
 
     [Wired]
     private SceneObject arrow = null!,
@@ -41,7 +41,6 @@ public sealed class QuestPanel : Component
     private Label count = null!;
     private Tween slide;
     private Vector2 togglePlace;
-    private float openMenuDepth;
 
     public bool IsFolded { get; private set; }
 
@@ -70,7 +69,6 @@ public sealed class QuestPanel : Component
     public override void OnStart()
     {
         base.OnStart();
-        openMenuDepth = DepthOf(expandMenuList);
         MainMenu.Instance.ButtonsChanged.Add(() => Run(SlideWhenLaidOut), this);
         box.Place = Destination;
         ShowOrHide();
@@ -96,7 +94,7 @@ public sealed class QuestPanel : Component
     }
 
     private Vector2 Destination =>
-        new(IsFolded ? FoldedX : 0, -MenuGap - (MainMenu.Instance.IsExpand ? openMenuDepth : DepthOf(baseMenuList)));
+        new(IsFolded ? FoldedX : 0, -MenuGap - DepthOf(MainMenu.Instance.IsExpand ? expandMenuPlace : baseMenuList));
 
     /// <summary>How far beneath the top of the screen a part of the menu ends.</summary>
     private float DepthOf(Box menuPart)

@@ -46,6 +46,14 @@ internal static class Notices
             Once(topic ?? text, () => UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), text));
     }
 
+    /// <summary>For what the player asks for: says so when an earlier request is still on its way.</summary>
+    public static bool MustWait(bool isBusy)
+    {
+        if (isBusy)
+            Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
+        return isBusy;
+    }
+
     /// <summary>Closes the box of a topic that is no longer true.</summary>
     public static void Withdraw(string topic) => Find(topic)?.Object.Destroy();
 

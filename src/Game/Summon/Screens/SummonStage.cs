@@ -150,11 +150,7 @@ public sealed class SummonStage : Component
         actions.SetActive(false);
         try
         {
-            while (await SummonOnce(order, ct))
-            {
-                if (Auto.Value == 0 || order.IsAd || TurnsToDiamonds(order))
-                    break;
-            }
+            while (await SummonOnce(order, ct) && Auto.Value == 1 && !order.IsAd && !TurnsToDiamonds(order)) { }
         }
         finally
         {

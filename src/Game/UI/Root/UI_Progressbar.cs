@@ -36,7 +36,7 @@ public sealed class UI_Progressbar : Component
 
     /// <summary>Shows it until the result is disposed of.</summary>
     /// <param name="blockedSeconds">The time-out.</param>
-    public IDisposable Show(float blockedSeconds = 10)
+    public IDisposable Show(float blockedSeconds)
     {
         waits++;
         if (!PopupManager.IsQuiet) // a running mini-game has asked for nothing

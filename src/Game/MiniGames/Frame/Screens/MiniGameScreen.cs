@@ -142,11 +142,12 @@ public abstract class MiniGameScreen : FullScreenGame, IPress
     public override void OnUpdate()
     {
         base.OnUpdate();
+        var seconds = Time.Step(Clock.Real); // a night of the computer's sleep is not played
         if (IsPlaying)
-            Current.Play(Time.RealDelta);
+            Current.Play(seconds);
         if (IsPlaying && Current.IsOver)
             Finish();
-        Refresh(Time.RealDelta);
+        Refresh(seconds);
     }
 
     void IPress.OnDown(Pointer p)
