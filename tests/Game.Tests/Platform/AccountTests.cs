@@ -305,6 +305,18 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_saves_and_is_not_told_to_wait()
+    {
+        using var game = OpenOptions();
+        game.Seconds(QVGameSetting.Ins.f_delay_cloud_save_cooltime);
+        game.Tap("cloudSave");
+        game.Seconds(0.1f);
+        game.Tap("cloudSave");
+        game.Seconds(0.5f);
+        Assert.Null(Scenes.Find<UIPopUp>(activeOnly: true));
+    }
+
+    [Fact]
     public void The_process_check_tells_whether_the_server_is_there()
     {
         using var game = OpenOptions();

@@ -171,6 +171,18 @@ public sealed class DoubleClickTests : IDisposable
         Assert.Equal((0, first), (slots[0].Value, slots[1].Value));
     }
 
+    [Theory]
+    [InlineData("levelAllButton", 0)] // has used all copies, and is not told that there are none
+    [InlineData("currentPreset/slot4", 1)] // locked
+    public void It_is_refused_once_and_only_if_its_first_click_is(string button, int messages)
+    {
+        game.Open(GameScenePopupIndex.SkillPopup);
+        DoubleClick(game.Get<Box>(button));
+        List<BaseSimpleToast> shown = [];
+        Scenes.FindAll(shown, activeOnly: true);
+        Assert.Equal(messages, shown.Count);
+    }
+
     [Fact]
     public void It_puts_a_costume_on_and_does_not_take_it_off()
     {

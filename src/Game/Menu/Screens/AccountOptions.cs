@@ -47,7 +47,11 @@ public sealed class AccountOptions : Component
         Show();
     }
 
-    public void SaveToCloud() => WhenLoggedIn(ManualSave.Instance.Request);
+    public void SaveToCloud()
+    {
+        Input.IgnoreSecondPress(); // that of a double click would come too soon
+        WhenLoggedIn(ManualSave.Instance.Request);
+    }
 
     public void Link() => WhenLoggedIn(() => signInForm.Open(forNewAccount: true));
 

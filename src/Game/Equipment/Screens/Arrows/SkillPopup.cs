@@ -84,6 +84,7 @@ public sealed class SkillPopup : PopupObjectParent
 
     public void ButtonAllLvUp()
     {
+        Input.IgnoreSecondPress(); // that of a double click would find no copies left
         var raised = SkillArrows.LevelUpAll();
         if (raised.Count > 0)
             Reveal(raised[0]);
@@ -94,7 +95,9 @@ public sealed class SkillPopup : PopupObjectParent
 
     public void ShowEquipPopup() => OutsideFights(slotChoice.Open);
 
-    public void TryAutoSkillEquip() =>
+    public void TryAutoSkillEquip()
+    {
+        Input.IgnoreSecondPress(); // that of a double click would find the best equipped
         OutsideFights(() =>
         {
             var changed = SkillSlots.AutoEquip();
@@ -102,6 +105,7 @@ public sealed class SkillPopup : PopupObjectParent
                 BaseSimpleToastManager.Instance.SetToast("BestEquippedAlready");
             ShowEquipped(changed);
         });
+    }
 
     private static void OutsideFights(Action action) =>
         StageManager.ActOutsideFight(action, notifyFormationChanged: false);

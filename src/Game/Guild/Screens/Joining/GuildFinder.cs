@@ -58,6 +58,7 @@ public sealed class GuildFinder : GuildPage
 
     public void Refresh()
     {
+        Input.IgnoreSecondPress(); // that of a double click would come too soon
         if (Time.RealNow < nextRefreshAt)
         {
             BaseSimpleToastManager.Instance.SetToast(

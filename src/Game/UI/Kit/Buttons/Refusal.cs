@@ -30,6 +30,7 @@ public sealed class Refusal : Component, IClick
     /// <summary>For a control that finds out only when it acts.</summary>
     public static void Show(string reason)
     {
+        Input.IgnoreSecondPress(); // a double click is told once
         SoundManager.PlayInterface("SFX/Refused");
         BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
     }
