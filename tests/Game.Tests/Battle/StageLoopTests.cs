@@ -147,7 +147,7 @@ public sealed class StageLoopTests : IDisposable
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void Advice_after_a_fall_while_farming_covers_no_window_opened_meanwhile(bool opensWindow)
+    public void Advice_after_a_fall_while_farming_covers_no_window(bool opensWindow)
     {
         Start(stage: 30);
         DestroyCastle();
@@ -156,6 +156,8 @@ public sealed class StageLoopTests : IDisposable
             game.Open(GameScenePopupIndex.SkillPopup);
         game.Seconds(2);
         Assert.Equal(!opensWindow, BaseSimpleToastManager.Instance.IsShowing);
+        game.Open(GameScenePopupIndex.EquipPopup);
+        Assert.False(BaseSimpleToastManager.Instance.IsShowing);
     }
 
     [Theory, InlineData(309, 308), InlineData(349, 348), InlineData(308, 308), InlineData(9, 9)]

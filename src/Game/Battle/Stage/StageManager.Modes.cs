@@ -76,12 +76,12 @@ public sealed partial class StageManager
         BaseSimpleToastManager.Instance.SetToast(reason, LossToastSeconds);
     }
 
-    /// <summary>After a fall while farming. It disturbs nobody who is busy in a window by then.</summary>
+    /// <summary>After a fall while farming. It disturbs nobody who is busy in a window.</summary>
     private async Task FarmWithAdvice(CancellationToken ct)
     {
         await Farm(ct);
         if (!UIManager.IsFieldCovered)
-            BaseSimpleToastManager.Instance.SetToast($"Defeat{DefeatAdvices.Best}", LossToastSeconds);
+            BaseSimpleToastManager.Instance.SetFightToast($"Defeat{DefeatAdvices.Best}", LossToastSeconds);
     }
 
     private async Task FightChapterBoss(CancellationToken ct)

@@ -24,12 +24,12 @@ public sealed class BaseSimpleToast : Component
     /// <summary>Whether it is fading out, and so no longer moves with the column.</summary>
     public bool IsDying { get; private set; }
 
-    /// <summary>Whether it names what was gained.</summary>
-    public bool IsGain { get; private set; }
+    /// <summary>Whether it is about the fight, and ends when the player leaves that for a window.</summary>
+    public bool IsOfFight { get; private set; }
 
-    public void Show(string text, float seconds, bool isGain)
+    public void Show(string text, float seconds, bool isOfFight)
     {
-        IsGain = isGain;
+        IsOfFight = isOfFight;
         life.Stop();
         countText.Text = text;
         IsDying = false;

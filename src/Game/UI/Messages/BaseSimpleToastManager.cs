@@ -85,7 +85,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
             return;
         column.Place = ColumnPlace; // makes way for what has opened since
         foreach (var shown in toast)
-            if (shown.IsGain) // of the fight that the player has just left
+            if (shown.IsOfFight)
                 shown.Hide();
     }
 
@@ -96,6 +96,9 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     /// <summary>Shows a term formatted with numbers.</summary>
     public void SetToast(string term, int num1, int? num2 = null, float time = DefaultSeconds) =>
         Show(Texts.Format(term, num1, num2), time);
+
+    /// <summary>Shows a term that is of use only in the fight: it ends when a window opens.</summary>
+    public void SetFightToast(string term, float time) => Show(Texts.Get(term), time, isOfFight: true);
 
     /// <summary>Names what was gained. While a window, a picture or a speaker is shown it is added up, and named after that.</summary>
     public void ShowGains(params IEnumerable<Reward> rewards)
@@ -126,11 +129,11 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
         await Frames.Next(ct); // a claimed quest may open a talk or a picture
         await Frames.Until(() => !IsMiddleTaken, ct);
         foreach (var few in gains.Chunk(GainsPerToast))
-            Show(Phrases.List(few.Select(ItemTexts.Gain)), GainsSeconds, isGain: true);
+            Show(Phrases.List(few.Select(ItemTexts.Gain)), GainsSeconds, isOfFight: true);
         gains.Clear();
     }
 
-    private void Show(string text, float seconds, bool isGain = false)
+    private void Show(string text, float seconds, bool isOfFight = false)
     {
         if (PopupManager.IsQuiet)
             return;
@@ -144,6 +147,6 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
                 older.StepUp(Spacing, StepSeconds);
         oldestFirst.Add(next);
         column.Place = ColumnPlace;
-        next.Show(text, seconds, isGain);
+        next.Show(text, seconds, isOfFight);
     }
 }
