@@ -42,7 +42,9 @@ public sealed partial class QVServerAction
             case Outcome.Handled when answer.Plain is { Term: { } term } error:
                 Notices.Popup(
                     Texts.Get("Sever"),
-                    SupportMail.TextWithAddress(term) + (error.Suffix ?? "\n" + Label.Plain(answer.Detail)),
+                    IsLate(answer)
+                        ? Texts.Get("TransportError")
+                        : SupportMail.TextWithAddress(term) + (error.Suffix ?? "\n" + Label.Plain(answer.Detail)),
                     error.LeadsToForum && WebPages.Exists(WebPage.Community) ? Goto_CAFE_Page : null,
                     answer.Window
                 );
@@ -70,6 +72,9 @@ public sealed partial class QVServerAction
         Notices.Toast(Texts.Get("DUEL_NETWORK_DEFEAT"), seconds: OutageNoticeSeconds);
     }
 
+    /// <summary>Whether there is only room for a short message without its title.</summary>
+    private static bool IsLate(ServerAnswer answer) => answer.Window != PopupManager.Instance.Top;
+
     private static void ReportTransportFailure(ServerAnswer answer)
     {
         if (answer.IsUnreachable)
@@ -81,7 +86,7 @@ public sealed partial class QVServerAction
             Texts.Get("TransportTitle"),
             answer.Transport switch
             {
-                _ when answer.Window != PopupManager.Instance.Top => Texts.Get("TransportError"), // the title is not shown
+                _ when IsLate(answer) => Texts.Get("TransportError"),
                 Transport.Status => Texts.Format("TransportStatus", answer.Detail),
                 Transport.ConnectionTimedOut => Texts.Get("TransportConnectionTimedOut"),
                 Transport.TimedOut => Texts.Get("TransportTimedOut"),

@@ -85,10 +85,10 @@ public sealed class KillRateTests : IDisposable
         Assert.Equal((-1, rate), (Data.killCountMeasuredStage.Value, KillRate.Now));
     }
 
-    [Theory, InlineData(97, 150), InlineData(-1, 400)]
-    public void What_an_earlier_version_has_measured_counts_where_it_says(int stage, int rateAfterEasyStage)
+    [Theory, InlineData(97, 97, 150), InlineData(97, -1, 400), InlineData(459, -1, 266)]
+    public void What_an_earlier_version_has_measured_counts_where_it_says(int now, int stage, int rateAfterEasyStage)
     {
-        (Data.nowStage.Value, Data.killCountMeasuredStage.Value, Data.killCountStage.Value) = (97, stage, 150);
+        (Data.nowStage.Value, Data.killCountMeasuredStage.Value, Data.killCountStage.Value) = (now, stage, 150);
         new KillMeasureStarter().Begin(StageManager.Instance.Object);
         Assert.Equal(150, KillRate.Now);
         KillRate.Save(20, 400);

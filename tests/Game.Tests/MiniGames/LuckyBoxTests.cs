@@ -93,6 +93,7 @@ public sealed class LuckyBoxTests : IDisposable
         Start();
         var run = Popup.Current!;
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.DungeonPopup);
+        game.Frames(1, step: 3600); // the computer's sleep doesn't count
         game.Seconds(19);
         Assert.Equal((1, false), (run.Stage, run.IsOver));
         game.Seconds(22);

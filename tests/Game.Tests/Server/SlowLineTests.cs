@@ -3,6 +3,7 @@ using Game.Battle;
 using Game.Screens;
 using Game.Tests.Social;
 using GameServer;
+using Protocol;
 using Xunit;
 
 namespace Game.Tests.Server;
@@ -99,6 +100,16 @@ public sealed class SlowLineTests : OnlineTestBase
         Game.Seconds(1);
         Assert.Equal([Texts.Get("CouponWrong")], Toasts());
         Assert.Empty(Steps.Messages());
+    }
+
+    [Fact]
+    public void An_unreadable_answer_that_comes_late_is_told_in_one_line()
+    {
+        var answer = ServerAnswer.Read("<html>Sign in to this network</html>", new Envelope(Server.Server.Keys));
+        answer.Window = GameScenePopupIndex.OptionPopup;
+        Client.ReportFailure(answer);
+        Game.Seconds(0.1f);
+        Assert.Equal([Texts.Get("TransportError")], Toasts());
     }
 
     [Theory]

@@ -17,7 +17,7 @@ public static class KillRate
             if (stage > measured + SimilarStages)
                 rate = Math.Min(rate, Data.topKillRate.Value);
             // A late boss pays 1.5 times the gold and brings few others. Unmeasured, it earns no more than the stage before.
-            return StageSelect.PaysLessThanBefore(stage) && !StageSelect.PaysLessThanBefore(measured)
+            return measured >= 0 && StageSelect.PaysLessThanBefore(stage) && !StageSelect.PaysLessThanBefore(measured)
                 ? rate * 2 / 3
                 : rate;
         }

@@ -202,7 +202,7 @@ public sealed class LuckyBoxPopup : FullScreenGame
         var run = Current!;
         while (!ct.IsCancellationRequested)
         {
-            for (float left = LuckyBoxRun.StageSeconds; left > 0; left -= Time.RealDelta)
+            for (float left = LuckyBoxRun.StageSeconds; left > 0; left -= Time.Step(Clock.Real))
             {
                 hud.ShowTime(left);
                 await Frames.Next(ct);
