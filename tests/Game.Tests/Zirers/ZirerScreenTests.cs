@@ -141,7 +141,10 @@ public sealed class ZirerScreenTests : IDisposable
         Assert.Equal(first, ZirerManager.Instance.Party.ToArray().Select(unit => unit?.zirerNum ?? -1));
     }
 
-    [Theory, InlineData(2, true), InlineData(1, false)]
+    [Theory]
+    [InlineData(2, true)] // in the party
+    [InlineData(4, true)] // not owned
+    [InlineData(1, false)]
     public void The_party_opens_for_its_empty_place_unless_somebody_else_was_picked(int number, bool fits)
     {
         ZirerParty.Instance.ChangeUnEquipZirer(ZirerParty.FirstMeleePlace);

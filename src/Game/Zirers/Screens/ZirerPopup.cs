@@ -99,7 +99,7 @@ public sealed class ZirerPopup : PopupObjectParent
 
     public void OpenParty()
     {
-        if (Data.IsEquipedZirer(Selected)) // anybody else has been picked for a place
+        if (!Data.IsHaveZirer(Selected) || Data.IsEquipedZirer(Selected)) // anybody else has been picked for a place
             ZirerSelection.SelectForEmptyPlace();
         OpenPresets();
     }
