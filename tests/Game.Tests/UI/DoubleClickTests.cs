@@ -172,12 +172,21 @@ public sealed class DoubleClickTests : IDisposable
     }
 
     [Theory]
-    [InlineData("levelAllButton", 0)] // has used all copies, and is not told that there are none
-    [InlineData("currentPreset/slot4", 1)] // locked
-    public void It_is_refused_once_and_only_if_its_first_click_is(string button, int messages)
+    [InlineData(GameScenePopupIndex.SkillPopup, 1, "currentPreset/slot4")] // locked
+    [InlineData(GameScenePopupIndex.SkillPopup, 0, "levelAllButton")] // is not told that no copies are left
+    [InlineData(GameScenePopupIndex.EquipPopup, 0, "item0", "equipButton")]
+    [InlineData(GameScenePopupIndex.EquipPopup, 0, "item0", "manageButton", "engraveButton")]
+    public void It_is_refused_once_and_only_if_its_first_click_is(
+        GameScenePopupIndex popup,
+        int messages,
+        params string[] clicks
+    )
     {
-        game.Open(GameScenePopupIndex.SkillPopup);
-        DoubleClick(game.Get<Box>(button));
+        var bow = GearSeries.Bows[0].All[0];
+        (bow.Count.Value, bow.Carving.Value) = (GearMerging.CopiesPerStep, 0);
+        game.Open(popup);
+        game.TapEach(clicks[..^1]);
+        DoubleClick(game.Get<Box>(clicks[^1]));
         List<BaseSimpleToast> shown = [];
         Scenes.FindAll(shown, activeOnly: true);
         Assert.Equal(messages, shown.Count);
