@@ -16,8 +16,6 @@ public sealed class BlockList
     /// <summary>Holds the same list, which earlier versions do not change.</summary>
     private const string LastSavedKey = "CHAT_BLOCKED_USERS_SAVED";
 
-    private const int NotSavedYet = -1;
-
     private readonly List<BlockUserData> users = [.. Load(Key)];
 
     public static BlockList Ins => App.Current.Shared<BlockList>();
@@ -63,7 +61,7 @@ public sealed class BlockList
     {
         int[] numbers = [.. Numbers.Select(cell => cell.Value)];
         var lastSaved = Load(LastSavedKey).Select(user => user.UserNum).ToHashSet();
-        if (numbers[0] != NotSavedYet)
+        if (numbers[^1] == 0) // else it has not been saved yet, or was too long to be saved whole
             users.RemoveAll(user => lastSaved.Contains(user.UserNum) && !numbers.Contains(user.UserNum));
         users.AddRange(
             numbers

@@ -293,6 +293,20 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_longer_list_of_blocked_players_than_an_account_holds_stays_whole_on_its_device()
+    {
+        using (SignIn("first", "alice"))
+        {
+            var users = Enumerable.Range(1, 35).Select(user => $$"""{"UserNum":{{user}},"NickName":"Odo"}""");
+            SaveFile.Values.Set("CHAT_BLOCKED_USERS", $$"""{"Users":[{{string.Join(',', users)}}]}""");
+        }
+        using (var second = SignIn("first", "alice"))
+            Save(second);
+        using var third = SignIn("first", "alice");
+        Assert.Equal(35, BlockList.Ins.BlockedUsers.Count);
+    }
+
+    [Fact]
     public void What_an_earlier_version_has_scored_and_claimed_here_joins_the_accounts_own()
     {
         using var game = new TestGame();

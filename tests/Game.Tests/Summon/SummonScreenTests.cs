@@ -253,6 +253,8 @@ public sealed class SummonScreenTests
         game.Tap("closeResult");
         game.Tap("content/Weapon");
         game.TapEach("tenButton", "answers/cancel");
+        Data.weaponTicket.Value = 10; // as many as the latest summon has used up
+        game.TapEach("thirtyButton", "answers/cancel");
         Assert.Equal((0, 3000), (Data.coreTicket.Value, (int)Data.diamond.Value));
     }
 

@@ -47,7 +47,7 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
                     raid,
                     run =>
                     {
-                        if (StageManager.Instance.Special == left)
+                        if (StageManager.Instance.Special is not { } current || current == left)
                             StageManager.Instance.Enter(new RaidBattle(run));
                     }
                 );

@@ -47,8 +47,11 @@ public sealed class SummonStage : Component
     private SummonBanner banner = null!;
     private Running summoning;
 
-    /// <summary>By ticket, the <see cref="SummonOrder.TicketSummons"/> that the latest paid summon has found.</summary>
-    private readonly Dictionary<MoneyVisualType, long> foundTickets = [];
+    /// <summary>
+    /// By ticket, the <see cref="SummonOrder.TicketSummons"/> beside which diamonds were last paid; -1 after a summon that
+    /// took tickets alone.
+    /// </summary>
+    private readonly Dictionary<MoneyVisualType, long> ticketsBesideDiamonds = [];
 
     public Signal Closed { get; } = new();
     public bool IsSummoning => summoning.IsRunning;
@@ -130,10 +133,11 @@ public sealed class SummonStage : Component
     }
 
     /// <summary>
-    /// It takes diamonds, and the latest summon has found more or fewer tickets: a press is asked about, and a repeat ends.
+    /// It takes diamonds, and the latest summon took tickets alone or found more or fewer of them: a press is asked about,
+    /// and a repeat ends.
     /// </summary>
     private bool TurnsToDiamonds(SummonOrder order) =>
-        order.Diamonds.Amount > 0 && order.TicketSummons != foundTickets.GetValueOrDefault(order.Tickets.Type);
+        order.Diamonds.Amount > 0 && order.TicketSummons != ticketsBesideDiamonds.GetValueOrDefault(order.Tickets.Type);
 
     private static bool Accepts(SummonOrder order)
     {
@@ -168,7 +172,7 @@ public sealed class SummonStage : Component
         if ((order.IsAd && !await WatchAd(ct)) || !Accepts(order))
             return false;
         if (!order.IsAd)
-            foundTickets[order.Tickets.Type] = order.TicketSummons;
+            ticketsBesideDiamonds[order.Tickets.Type] = order.Diamonds.Amount > 0 ? order.TicketSummons : -1;
         var prizes = Summons.Instance.Roll(order);
         var (sound, cover) = Styles[(int)banner.Block];
         OpenCurtain();
