@@ -44,6 +44,9 @@ public static class Input
     /// </summary>
     public static void IgnoreSecondPress() => Queue.IgnoreSecondPress();
 
+    /// <summary>Whether the player has just pressed the same control for the second time, as in a double click.</summary>
+    public static bool IsSecondPress => Queue.IsSecondPress;
+
     /// <summary>
     /// Makes all that the player does wait, for a short change back to a screen that he knows. Each call needs its end.
     /// </summary>
@@ -88,6 +91,7 @@ public sealed class InputQueue
     private PressEvent? lastPress;
     private SceneObject? lastControl; // what it has reached
     private bool ignoresSecondPress;
+    private int quickPresses; // of the same control, one soon after the other
     private int firstPointerId;
     private bool hasMouse;
 
@@ -151,6 +155,8 @@ public sealed class InputQueue
 
     public void Lift(Key key) => events.Enqueue(() => Keys.Remove(key));
 
+    internal bool IsSecondPress => quickPresses == 2 && Time.RealNow < lastPress?.Time + PressEvent.DoubleClickSeconds;
+
     internal void IgnoreSecondPress() => ignoresSecondPress = true;
 
     private void EnqueuePress(Action press, Vector2 at = default, Key? key = null)
@@ -158,9 +164,11 @@ public sealed class InputQueue
         var now = new PressEvent(HappenedAt ?? Time.RealNow, at, key);
         events.Enqueue(() =>
         {
+            PressEvent? first = lastPress is { } last && now.Repeats(last) ? last : null;
             // Nobody means to press what has only just come under the pointer.
-            if (lastPress is { } first && now.Repeats(first) && (ignoresSecondPress || ControlOf(first) != lastControl))
+            if (first != null && (ignoresSecondPress || ControlOf(first.Value) != lastControl))
                 return;
+            quickPresses = first != null ? quickPresses + 1 : 1;
             (lastPress, lastControl, ignoresSecondPress) = (now, ControlOf(now), false);
             press();
         });
@@ -238,7 +246,7 @@ public sealed class InputQueue
 
     private readonly record struct PressEvent(double Time, Vector2 At, Key? Key)
     {
-        private const double DoubleClickSeconds = 0.35;
+        public const double DoubleClickSeconds = 0.35;
         private const float DoubleClickDistance = 30;
 
         /// <summary>

@@ -85,6 +85,7 @@ public sealed class ControlTests : IDisposable
         button.Kind = ButtonKind.Red;
         button.IsOff = true;
         button.Object.Get<Refusal>()!.Reason = "Not enough material";
+        game.Seconds(0.4f); // the second click of a double click is not told
         game.Tap(middle);
         Assert.Equal(("btn_slate", 1), (face.Sprite?.Name, clicks));
         Assert.Equal("Not enough material", game.Get<Label>("countText").Text);

@@ -93,7 +93,6 @@ public sealed class GearManagePanel : RedrawnView
 
     public void Engrave()
     {
-        Input.IgnoreSecondPress(); // that of a double click would find it engraved
         if (GearMerging.Engrave(Gear))
             Celebrate("SFX/WeaponSuccess");
     }

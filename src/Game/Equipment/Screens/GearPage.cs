@@ -119,7 +119,6 @@ public sealed class GearPage : RedrawnView
 
     public void ButtonEquip()
     {
-        Input.IgnoreSecondPress(); // that of a double click would find it equipped
         var gear = Selected;
         ChangeFormation(() =>
             gear is WeaponItemData bow ? Bows.WeaponEquip(bow) : CastleParts.CoreEquip((PartsData)gear)
@@ -155,11 +154,7 @@ public sealed class GearPage : RedrawnView
             ShowMerged(GearMerging.MergeOne(Selected));
     }
 
-    public void ButtonMergeSelectAll()
-    {
-        Input.IgnoreSecondPress(); // that of a double click would find nothing left to merge
-        ShowMerged(GearMerging.MergeUpTo(Selected));
-    }
+    public void ButtonMergeSelectAll() => ShowMerged(GearMerging.MergeUpTo(Selected));
 
     public void ButtonMergeAll()
     {

@@ -84,7 +84,6 @@ public sealed class SkillPopup : PopupObjectParent
 
     public void ButtonAllLvUp()
     {
-        Input.IgnoreSecondPress(); // that of a double click would find no copies left
         var raised = SkillArrows.LevelUpAll();
         if (raised.Count > 0)
             Reveal(raised[0]);

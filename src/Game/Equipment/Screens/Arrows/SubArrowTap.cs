@@ -72,7 +72,6 @@ public sealed class SubArrowTap : RedrawnView
 
     public void ButtonEquip()
     {
-        Input.IgnoreSecondPress(); // that of a double click would find it equipped
         var number = selected;
         StageManager.ActOutsideFight(() =>
         {

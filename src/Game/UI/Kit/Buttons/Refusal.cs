@@ -30,7 +30,8 @@ public sealed class Refusal : Component, IClick
     /// <summary>For a control that finds out only when it acts.</summary>
     public static void Show(string reason)
     {
-        Input.IgnoreSecondPress(); // a double click is told once
+        if (Input.IsSecondPress) // the first has done what was asked, or has been refused
+            return;
         SoundManager.PlayInterface("SFX/Refused");
         BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
     }
