@@ -92,6 +92,7 @@ public sealed class InputQueue
     private SceneObject? lastControl; // what it has reached
     private bool ignoresSecondPress;
     private int quickPresses; // of the same control, one soon after the other
+    private double lastPressHandled; // by the game's clock; the window's began earlier
     private int firstPointerId;
     private bool hasMouse;
 
@@ -155,7 +156,7 @@ public sealed class InputQueue
 
     public void Lift(Key key) => events.Enqueue(() => Keys.Remove(key));
 
-    internal bool IsSecondPress => quickPresses == 2 && Time.RealNow < lastPress?.Time + PressEvent.DoubleClickSeconds;
+    internal bool IsSecondPress => quickPresses == 2 && Time.RealNow < lastPressHandled + PressEvent.DoubleClickSeconds;
 
     internal void IgnoreSecondPress() => ignoresSecondPress = true;
 
@@ -169,6 +170,7 @@ public sealed class InputQueue
             if (first != null && (ignoresSecondPress || ControlOf(first.Value) != lastControl))
                 return;
             quickPresses = first != null ? quickPresses + 1 : 1;
+            lastPressHandled = Time.RealNow;
             (lastPress, lastControl, ignoresSecondPress) = (now, ControlOf(now), false);
             press();
         });

@@ -192,6 +192,29 @@ public sealed class DoubleClickTests : IDisposable
         Assert.Equal(messages, shown.Count);
     }
 
+    [Theory]
+    [InlineData(0)] // a slow computer handles the second click late
+    [InlineData(1000)] // the clock of the window is ahead of the game's
+    public void Only_its_own_refusal_goes_untold_whatever_the_windows_clock_says(double start)
+    {
+        game.Open(GameScenePopupIndex.SkillPopup);
+        var input = game.App.Shared<InputQueue>();
+        input.HappenedAt = start;
+        game.Tap("currentPreset/slot4"); // locked
+        game.Seconds(0.5f);
+        input.HappenedAt = start + 0.15;
+        game.Tap(Input.Position);
+        List<BaseSimpleToast> shown = [];
+        Scenes.FindAll(shown, activeOnly: true);
+        Assert.Single(shown);
+
+        game.Seconds(0.5f);
+        Refusal.Show("An answer that came late");
+        shown.Clear();
+        Scenes.FindAll(shown, activeOnly: true);
+        Assert.Equal(2, shown.Count);
+    }
+
     [Fact]
     public void It_puts_a_costume_on_and_does_not_take_it_off()
     {
