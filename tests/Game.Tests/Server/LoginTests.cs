@@ -496,7 +496,7 @@ public sealed class LoginTests : IDisposable
     private static void PlayGoblinRush()
     {
         GoblinRushService.TryConsumeFreeAttempt();
-        GoblinRushService.SubmitSessionScore(17_000);
+        GoblinRushService.AddPoints(17_000, 17_000);
         GoblinRushService.ClaimTier(0);
     }
 
