@@ -83,6 +83,9 @@ internal interface IPointerRouter
 /// <summary>Queues the host's input events and dispatches them at the start of the next frame.</summary>
 public sealed class InputQueue
 {
+    /// <summary>A longer frame was a sleep of the computer.</summary>
+    private const double MaxFrameSeconds = 1;
+
     private readonly Queue<Action> events = new();
     private readonly List<Pointer> pointers = [];
     private PressEvent? lastPress;
@@ -90,7 +93,6 @@ public sealed class InputQueue
     private bool ignoresSecondPress;
     private int quickPresses; // of the same control, one soon after the other
     private double lastPressHandled; // by the game's clock; the window's began earlier
-    private double lastUsed; // by the clock that stands still while the computer sleeps
     private int firstPointerId;
     private bool hasMouse;
 
@@ -109,7 +111,7 @@ public sealed class InputQueue
     internal Vector2 Position { get; private set; }
     internal bool Pressed { get; private set; }
     internal bool Released { get; private set; }
-    internal double IdleSeconds => Time.SteppedTotal(Clock.Real) - lastUsed;
+    internal double IdleSeconds { get; private set; }
     internal Signal Back { get; } = new();
     internal Signal<Key> KeyDown { get; } = new();
     internal Signal<string> Typed { get; } = new();
@@ -181,8 +183,7 @@ public sealed class InputQueue
     private void Handle()
     {
         Pressed = Released = false;
-        if (events.Count > 0)
-            lastUsed = Time.SteppedTotal(Clock.Real);
+        IdleSeconds = events.Count > 0 ? 0 : IdleSeconds + Math.Min(Time.RealDelta, MaxFrameSeconds);
         pointers.RemoveAll(p => p.Phase is PointerPhase.Ended or PointerPhase.Cancelled);
         for (var i = 0; i < pointers.Count; i++)
         {
