@@ -82,7 +82,7 @@ public sealed class SlowLineTests : OnlineTestBase
         Assert.False(BaseItemToast.Instance.IsOpen);
         Game.Key(Key.Escape);
         Game.Seconds(1);
-        Assert.Contains("300", Assert.Single(Toasts()));
+        Assert.Contains("300", Assert.Single(Steps.Toasts()));
     }
 
     [Theory, InlineData("CouponWrong"), InlineData("TransportError")]
@@ -95,10 +95,10 @@ public sealed class SlowLineTests : OnlineTestBase
 
         ReleaseAnswers(areLost: term == "TransportError");
 
-        Assert.Empty(Toasts());
+        Assert.Empty(Steps.Toasts());
         Game.Key(Key.Escape);
         Game.Seconds(1);
-        Assert.Equal([Texts.Get(term)], Toasts());
+        Assert.Equal([Texts.Get(term)], Steps.Toasts());
         Assert.Empty(Steps.Messages());
     }
 
@@ -129,7 +129,7 @@ public sealed class SlowLineTests : OnlineTestBase
         answer.Window = GameScenePopupIndex.OptionPopup;
         Client.ReportFailure(answer);
         Game.Seconds(0.1f);
-        Assert.Equal([Texts.Get("TransportError")], Toasts());
+        Assert.Equal([Texts.Get("TransportError")], Steps.Toasts());
     }
 
     [Theory]
@@ -175,7 +175,7 @@ public sealed class SlowLineTests : OnlineTestBase
         Guilds.DonateDiamonds.Do();
         Game.Frames();
 
-        Assert.Equal([Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE")], Toasts());
+        Assert.Equal([Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE")], Steps.Toasts());
         ReleaseAnswers();
         Assert.Equal((39_500, 1), (Data.diamond.Value, Guilds.DonateDiamonds.Count.Done));
     }
@@ -187,7 +187,7 @@ public sealed class SlowLineTests : OnlineTestBase
         Network.ForcedFault = NetworkFault.RequestLost;
         Guilds.DonateDiamonds.Do();
         Game.Seconds(2);
-        Assert.Equal([Texts.Get("DUEL_NETWORK_DEFEAT")], Toasts());
+        Assert.Equal([Texts.Get("DUEL_NETWORK_DEFEAT")], Steps.Toasts());
         Assert.Empty(Steps.Messages());
     }
 
@@ -223,7 +223,7 @@ public sealed class SlowLineTests : OnlineTestBase
         for (var second = 0; second < 300; second++)
         {
             Game.Seconds(1);
-            told += Toasts().Count(text => text.Contains("stays on this device")) > 0 ? 1 : 0;
+            told += Steps.Toasts().Count(text => text.Contains("stays on this device")) > 0 ? 1 : 0;
         }
 
         Assert.Empty(Steps.Messages());
@@ -245,13 +245,6 @@ public sealed class SlowLineTests : OnlineTestBase
         Game.Seconds(1);
         Game.Open(GameScenePopupIndex.GoldFeverPopup);
         Game.Get<GoldFeverPopup>().StartGame();
-    }
-
-    private static IEnumerable<string> Toasts()
-    {
-        List<BaseSimpleToast> toasts = [];
-        Scenes.FindAll(toasts, activeOnly: true);
-        return toasts.Select(toast => toast.Object.InChildren<Label>()!.Text);
     }
 
     private void HoldAnswers()
