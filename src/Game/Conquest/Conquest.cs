@@ -23,7 +23,7 @@ public static class Conquest
         if (node.IsCleared)
             return false;
         Rewards.Pay(Assets.Get<ConquestDataSO>().DefaultRewards, DiaGainSource.Conquest);
-        if (node.SpecialRewardType != MoneyVisualType.RandomSoulStone)
+        if (node.SpecialRewardType != MoneyVisualType.SelectSoulStone)
             Rewards.Pay(node.SpecialReward, DiaGainSource.Conquest);
         Data.SetConquestNodeCleared(node.Map, node.Node);
         Data.GetConquestClearCount(); // also stores the count
@@ -40,14 +40,11 @@ public static class Conquest
     /// <summary>Lets the player choose the last node's soul stone, if it is won and not chosen yet.</summary>
     public static void OfferSoulStone()
     {
-        var node = Nodes.First(node => node.SpecialRewardType == MoneyVisualType.RandomSoulStone);
+        var node = Nodes.First(node => node.SpecialRewardType == MoneyVisualType.SelectSoulStone);
         if (!node.IsCleared || Data.conquest3SoulStone.Value != 0)
             return;
         Rewards.Choose(
-            node.SpecialReward with
-            {
-                Type = MoneyVisualType.SelectSoulStone,
-            },
+            node.SpecialReward,
             stone => Data.conquest3SoulStone.Value = GetSoulStoneRewardNumber(stone.Type)
         );
     }

@@ -11,7 +11,7 @@ public sealed partial class QVServerAction
     private const int NotCreatedDetail = 4000;
 
     /// <summary>The key of the run that last logged in with this player's progress here.</summary>
-    private const string LastRunKey = "lastRun";
+    internal const string LastRunKey = "lastRun";
 
     /// <summary>Tells this game from one that runs on a copy of its data folder.</summary>
     private readonly string run = Guid.NewGuid().ToString("N");

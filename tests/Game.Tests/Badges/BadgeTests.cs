@@ -37,7 +37,7 @@ public sealed class BadgeTests : IDisposable
             () => OneTimeGift.Notifications.Claim()
         ),
         [GOBLIN_RUSH] = (
-            () => GoblinRushService.SubmitSessionScore(GoblinRushService.Tiers[0].RequiredScore),
+            () => GoblinRushService.AddPoints(GoblinRushService.Tiers[0].RequiredScore, 1),
             () => GoblinRushService.ClaimTier(0)
         ),
         [EVENT_EXCHANGE_CHUSEOK] = (

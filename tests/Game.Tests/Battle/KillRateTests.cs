@@ -72,10 +72,10 @@ public sealed class KillRateTests : IDisposable
     /// <param name="measured">"97:150" is 150 kills a minute on stage 97.</param>
     [Theory]
     [InlineData("97:150", 97, 150), InlineData("97:150", 20, 150), InlineData("97:150", 130, 150)]
-    [InlineData("97:150 20:400", 40, 400), InlineData("97:150 20:400", 97, 150), InlineData("97:150 20:400", 98, 150)]
-    [InlineData("97:150 77:180 57:250 37:300 17:400", 97, 180), InlineData("97:400 20:150", 97, 150)]
+    [InlineData("97:150 20:400", 40, 400), InlineData("97:150 20:400", 97, 165), InlineData("97:150 20:400", 98, 165)]
+    [InlineData("97:150 77:180 57:250 37:300 17:400", 97, 165), InlineData("97:400 20:150", 97, 150)]
     [InlineData("20:400", 97, 400)] // nothing is known of the hard stages
-    [InlineData("457:300", 459, 200), InlineData("459:60", 449, 60), InlineData("457:300 459:60 400:350", 460, 300)] // a boss
+    [InlineData("457:300", 459, 200), InlineData("459:60", 449, 60), InlineData("457:300 459:60 400:350", 460, 330)] // a boss
     public void An_easy_stages_rate_does_not_reach_the_hardest(string measured, int now, int rate)
     {
         foreach (var pair in measured.Split(' '))
@@ -85,7 +85,7 @@ public sealed class KillRateTests : IDisposable
         Assert.Equal((-1, rate), (Data.killCountMeasuredStage.Value, KillRate.Now));
     }
 
-    [Theory, InlineData(97, 97, 150), InlineData(97, -1, 400), InlineData(459, -1, 266)]
+    [Theory, InlineData(97, 97, 165), InlineData(97, -1, 400), InlineData(459, -1, 266)]
     public void What_an_earlier_version_has_measured_counts_where_it_says(int now, int stage, int rateAfterEasyStage)
     {
         (Data.nowStage.Value, Data.killCountMeasuredStage.Value, Data.killCountStage.Value) = (now, stage, 150);

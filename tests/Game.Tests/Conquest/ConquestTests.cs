@@ -258,6 +258,22 @@ public sealed class ConquestTests : IDisposable
         Assert.IsType<ConquestBattle>(Stage.Special);
     }
 
+    [Fact]
+    public void The_guide_goes_on_after_a_no_to_leaving_the_fight_for_a_conquest()
+    {
+        game.StartQuest(80);
+        Data.nowStage.Value = Data.clearStage.Value = 149;
+        Stages.MoveTo(149);
+        Stage.ChallengeMode();
+        OpenMap();
+        TapWhereTheGuidePoints();
+        TapWhereTheGuidePoints();
+        game.TapEach("answers/cancel");
+        TapWhereTheGuidePoints();
+        game.TapEach("answers/ok");
+        Assert.IsType<ConquestBattle>(Stage.Special);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void With_no_area_left_to_win_the_missions_are_done_at_once_and_on_every_new_day(bool isNewDay)
     {

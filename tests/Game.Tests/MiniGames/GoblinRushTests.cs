@@ -77,26 +77,24 @@ public sealed class GoblinRushTests : IDisposable
     }
 
     [Fact]
-    public void Quitting_in_mid_play_counts_the_score_too()
+    public void What_is_caught_counts_at_once_however_the_game_ends()
     {
         var player = new GoblinRushPlayer();
         player.Open(game);
         player.Start();
         player.PlayUntil(() => player.Screen.Current.Score > 0);
 
-        game.App.Quit();
-
-        Assert.Equal(player.Screen.Current.Score, WeeklyScore);
+        Assert.Equal((player.Screen.Current.Score, player.Screen.Current.Score), (WeeklyScore, BestScore));
     }
 
     [Fact]
     public void A_tier_pays_once_when_it_is_reached()
     {
         var reward = Tiers[2].Reward;
-        SubmitSessionScore(Tiers[2].RequiredScore - 1);
+        AddPoints(Tiers[2].RequiredScore - 1, 1);
         new GoblinRushPlayer().Open(game);
         Assert.Empty(ClaimTier(2));
-        SubmitSessionScore(1);
+        AddPoints(1, 1);
         var before = Items.Amount(reward.Type);
 
         game.Tap("tier2/claimButton");

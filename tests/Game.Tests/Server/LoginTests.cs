@@ -306,31 +306,39 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(35, BlockList.Ins.BlockedUsers.Count);
     }
 
-    [Fact]
-    public void What_an_earlier_version_has_scored_and_claimed_here_joins_the_accounts_own()
+    /// <param name="today">The account's scores are from day 5, and day 7 begins a week.</param>
+    [Theory]
+    [InlineData(6, true, 3000, 0b111)]
+    [InlineData(6, false, 3000, 0b001)]
+    [InlineData(7, true, 2000, 0b110)]
+    public void What_an_earlier_version_has_scored_and_claimed_here_joins_the_accounts_own(
+        int today,
+        bool isFirstLogin,
+        int score,
+        int claims
+    )
     {
         using var game = new TestGame();
         var data = DB_PlayerGameData.Ins;
-        (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value) = (7000, 0b110);
+        (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value) = (2000, 0b110);
+        data.goblinRushBestScore.Value = 1500;
+        if (!isFirstLogin)
+            DB_Pref.SetPref(QVServerAction.LastRunKey, "any");
 
-        Load();
-        Assert.Equal((7000, 0b111), (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value));
-        Load(); // from now on the account's counts
-        Assert.Equal((3000, 0b001), (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value));
+        CloudLoad.ToDevice(
+            new()
+            {
+                ["reDay"] = today,
+                ["gRushDay"] = 5,
+                ["gRushWeekScore"] = 3000,
+                ["gRushRwdBit"] = 0b001,
+                ["gRushBest"] = 1000,
+            }
+        );
+        data.InitData();
 
-        void Load()
-        {
-            CloudLoad.ToDevice(
-                new()
-                {
-                    ["reDay"] = 5,
-                    ["gRushDay"] = 5,
-                    ["gRushWeekScore"] = 3000,
-                    ["gRushRwdBit"] = 0b001,
-                }
-            );
-            data.InitData();
-        }
+        Assert.Equal((score, claims), (data.goblinRushWeeklyScore.Value, data.goblinRushRewardBit.Value));
+        Assert.Equal(1500, data.goblinRushBestScore.Value);
     }
 
     [Theory, InlineData(12, 0), InlineData(13, 1)]
@@ -488,7 +496,7 @@ public sealed class LoginTests : IDisposable
     private static void PlayGoblinRush()
     {
         GoblinRushService.TryConsumeFreeAttempt();
-        GoblinRushService.SubmitSessionScore(17_000);
+        GoblinRushService.AddPoints(17_000, 17_000);
         GoblinRushService.ClaimTier(0);
     }
 

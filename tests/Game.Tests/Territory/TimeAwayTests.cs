@@ -179,11 +179,14 @@ public sealed class TimeAwayTests : IDisposable
         Assert.True(open.TryOpen());
         over.Cell.Value = (int)QVTime.Ins.GetServerEpochTime() - 60;
         HotDealManager.Instance.OnConditionChanged();
+        open.ShowPopup();
+        Play(1);
         game.Key(Key.Shift); // somebody is there until the lid closes
 
         BeAway(absence, seconds);
         Play(5);
 
+        Assert.True(absence == Absence.Closed || PopupManager.Instance.IsOpen(GameScenePopupIndex.HotDealPopup));
         Assert.InRange(open.SecondsLeft, 6 * Hour - 10, 6 * Hour);
         Assert.Equal((HotDeal.NeverOpened, 0), (next.Cell.Value, over.SecondsLeft));
 

@@ -153,6 +153,13 @@ public sealed class ZirerScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_full_party_opens_with_its_leader_in_place_of_a_companion_that_is_not_owned()
+    {
+        Open(4, "presetButton");
+        Assert.Equal(Party[0], ZirerSelection.SelectNum);
+    }
+
+    [Fact]
     public void An_empty_place_is_offered_to_a_new_companion_before_a_second_form_of_one_in_the_party()
     {
         var held = Party[ZirerParty.FirstMeleePlace];

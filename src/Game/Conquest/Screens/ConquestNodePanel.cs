@@ -92,7 +92,6 @@ public sealed class ConquestNodePanel : Component
         if (node is not { Data: var data })
             return;
         GuideMaskController.Instance.Hide();
-        Guide.HidePing();
         ConquestBattle.Start(data);
     }
 

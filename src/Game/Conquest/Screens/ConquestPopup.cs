@@ -85,7 +85,12 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
         Conquest.OfferSoulStone();
     }
 
-    public override void OnHide() => WhileGuided(GuideMaskController.Instance.Hide);
+    public override void OnHide() =>
+        WhileGuided(() =>
+        {
+            GuideMaskController.Instance.Hide();
+            Guide.HidePing();
+        });
 
     /// <summary>The map that was shown last, unless nothing is left to win there.</summary>
     private int MapToWin()

@@ -40,12 +40,12 @@ public static class GoblinRushService
 
     public static bool TryConsumeAdAttempt() => TryConsume(Data.goblinRushAdPlayCnt, DailyAdAttempts);
 
-    public static void SubmitSessionScore(int score)
+    /// <summary>Counts points at once, so that they are kept however the game ends.</summary>
+    /// <param name="sessionScore">All points of the game so far.</param>
+    public static void AddPoints(int points, int sessionScore)
     {
-        if (score < 1)
-            return;
-        Data.goblinRushBestScore.Value = Math.Max(BestScore, score);
-        Data.goblinRushWeeklyScore.Value += score;
+        Data.goblinRushBestScore.Value = Math.Max(BestScore, sessionScore);
+        Data.goblinRushWeeklyScore.Value += points;
     }
 
     public static bool IsTierClaimed(int tier) => (Data.goblinRushRewardBit.Value & (1 << tier)) != 0;

@@ -7,6 +7,7 @@ namespace Game;
 internal static class CloudLoad
 {
     private const int FirstQuestWithAutoSkill = 13;
+    private const int DaysPerWeek = 7;
 
     public static void ToDevice(JsonObject data)
     {
@@ -39,13 +40,17 @@ internal static class CloudLoad
 
     /// <summary>
     /// Earlier versions count it on each device alone. Once one of them has begun a new day, the account's counts may be
-    /// those of last week.
+    /// those of another day or week.
     /// </summary>
     private static void JoinGoblinRush(DB_PlayerGameData player, JsonObject data)
     {
-        if (data["gRushDay"].Int() != data["reDay"].Int())
-            Array.ForEach(["gRushPlayCnt", "gRushAdCnt", "gRushWeekScore", "gRushRwdBit"], key => data.Remove(key));
-        else if (player.goblinRushDay.Value == 0)
+        data["gRushBest"] = Math.Max(data["gRushBest"].Int(), player.goblinRushBestScore.Value);
+        var (savedOn, today) = (data["gRushDay"].Int(), data["reDay"].Int());
+        if (savedOn != today)
+            Array.ForEach(["gRushPlayCnt", "gRushAdCnt"], key => data.Remove(key));
+        if (savedOn / DaysPerWeek != today / DaysPerWeek)
+            Array.ForEach(["gRushWeekScore", "gRushRwdBit"], key => data.Remove(key));
+        else if (DB_Pref.GetPref(QVServerAction.LastRunKey, "") == "") // the first login since the update
         {
             data["gRushWeekScore"] = Math.Max(data["gRushWeekScore"].Int(), player.goblinRushWeeklyScore.Value);
             data["gRushRwdBit"] = data["gRushRwdBit"].Int() | player.goblinRushRewardBit.Value;

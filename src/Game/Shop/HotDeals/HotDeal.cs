@@ -53,7 +53,15 @@ public sealed class HotDeal
 
     public ShopProduct Product => field ??= ShopProduct.Get(ProductId);
     public bool IsPurchasable => SecondsLeft > 0;
-    public int SecondsLeft => IsOwnedAlready ? 0 : QVTime.Ins.GetRestOfTimeSec_ToEnd(Cell.Value);
+
+    public int SecondsLeft
+    {
+        get
+        {
+            HotDealManager.FollowClock(); // a window may ask before this frame's update
+            return IsOwnedAlready ? 0 : QVTime.Ins.GetRestOfTimeSec_ToEnd(Cell.Value);
+        }
+    }
 
     /// <summary>Each series of product codes has its own run of saved cells.</summary>
     public DB_PrefInt Cell =>

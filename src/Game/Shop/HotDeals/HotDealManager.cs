@@ -83,7 +83,7 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     }
 
     /// <summary>Deals keep their time left while the game is closed, and when the clock is set.</summary>
-    private static void FollowClock()
+    internal static void FollowClock()
     {
         var (now, lastSeen) = (QVTime.Ins.GetServerEpochTime(), DB_PlayerGameData.Ins.hotDealLastSeenTime);
         if (!QVTime.Ins.IsServerTimeSynced || now == lastSeen.Value)

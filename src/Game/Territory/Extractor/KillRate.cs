@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The kills a minute that time away is paid for. The last measured rate holds until the present stage has its own. But an
-/// easy stage's rate doesn't reach the hardest ones: there counts the last one measured among them.
+/// The kills a minute that time away is paid for. The last measured rate holds until the present stage has its own. But on
+/// a harder one, an easy stage's rate counts at most a tenth more than the last one from the hardest stage measured.
 /// </summary>
 public static class KillRate
 {
@@ -15,7 +15,7 @@ public static class KillRate
         {
             var (stage, measured, rate) = (Stages.Now, Data.killRateStage.Value, Data.killCountStage.Value);
             if (stage > measured + SimilarStages)
-                rate = Math.Min(rate, Data.topKillRate.Value);
+                rate = (int)Math.Min(rate, Data.topKillRate.Value * 1.1);
             // A late boss pays 1.5 times the gold and brings few others. Unmeasured, it earns no more than the stage before.
             return measured >= 0 && StageSelect.PaysLessThanBefore(stage) && !StageSelect.PaysLessThanBefore(measured)
                 ? rate * 2 / 3
@@ -28,9 +28,8 @@ public static class KillRate
     public static void Save(int stage, int rate)
     {
         Data.killCountMeasuredStage.Value = Data.killRateStage.Value = stage;
-        var top = Data.topKillRateStage.Value;
-        if (stage >= top - SimilarStages && !StageSelect.PaysLessThanBefore(stage))
-            (Data.topKillRateStage.Value, Data.topKillRate.Value) = (Math.Max(stage, top), rate);
+        if (stage >= Data.topKillRateStage.Value && !StageSelect.PaysLessThanBefore(stage))
+            (Data.topKillRateStage.Value, Data.topKillRate.Value) = (stage, rate);
         Data.killCountStage.Value = rate; // last, since screens follow it
         Fighting.ReportKillRate(stage, rate);
     }

@@ -167,7 +167,7 @@ public sealed class ItemCell : Component
         image.Show(look.Picture);
         letters.Show(look.ShowsGrade ? look.Grade : "");
         row.Show(Game.Stars.Row(look.Stars));
-        number.Show(look.Amount);
+        number.Show(look.Developing ? "" : look.Amount);
         sign.Show(look.Mark);
         equippedMark.SetActive(look.Equipped);
         cover.SetActive(look.Locked);

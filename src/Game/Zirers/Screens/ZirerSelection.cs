@@ -7,8 +7,7 @@ public sealed class ZirerSelection : Singleton<ZirerSelection>
 {
     private readonly Dictionary<ZirerType, int> history = [];
 
-    /// <summary>At first the one that leads the party.</summary>
-    private int number = Math.Max(ZirerParty.Slots[0].Value, 0);
+    private int number = Leader;
 
     public static int SelectNum
     {
@@ -25,6 +24,8 @@ public sealed class ZirerSelection : Singleton<ZirerSelection>
     /// <summary>Raised when another companion is selected.</summary>
     public Signal Changed { get; } = new();
 
+    private static int Leader => Math.Max(ZirerParty.Slots[0].Value, 0);
+
     public static int LastOf(ZirerType element) => Instance.history.GetValueOrDefault(element, -1);
 
     /// <summary>Selects by the player's own choice, which its element's tab comes back to.</summary>
@@ -32,7 +33,8 @@ public sealed class ZirerSelection : Singleton<ZirerSelection>
 
     /// <summary>
     /// Selects the strongest of those who could fill an empty place, unless the selected one could. A second form of a
-    /// species in the party comes after its equals, since it adds no passive.
+    /// species in the party comes after its equals, since it adds no passive. Without an empty place, the party's leader
+    /// stands in for a companion that the player does not own.
     /// </summary>
     public static void SelectForEmptyPlace()
     {
@@ -42,7 +44,7 @@ public sealed class ZirerSelection : Singleton<ZirerSelection>
                 .ForEmptyPlaces.OrderByDescending(ZirerDatabase.GetZirerRank)
                 .ThenBy(number => ZirerParty.CheckSetZirerPassive(ZirerDatabase.GetGroupNumber(number))),
         ];
-        if (fitting.Length > 0 && !fitting.Contains(SelectNum))
-            SelectNum = fitting[0];
+        if (!fitting.Contains(SelectNum))
+            SelectNum = fitting.FirstOrDefault(DB_PlayerGameData.Ins.IsHaveZirer(SelectNum) ? SelectNum : Leader);
     }
 }

@@ -18,6 +18,7 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
         coinsEffect = null!;
     private PieceViews<Thief, FieldPiece> thieves = null!;
     private bool awaitsAd;
+    private int bestBefore;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.GoblinRushPopup;
     protected override bool HasReadyWindow => false;
@@ -26,7 +27,6 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
     {
         base.OnInitialize();
         thieves = new(thief, Field.Object, ShowThief, (view, piece) => view.Figure.Object.Parent!.Pop(0, 0.2f));
-        App.Current.Quitting.Add(Abandon, this);
     }
 
     public void StartFree()
@@ -50,7 +50,11 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
         weekWindow.Object.SetActive(true);
     }
 
-    protected override void OnPlay() => weekWindow.Object.SetActive(false);
+    protected override void OnPlay()
+    {
+        weekWindow.Object.SetActive(false);
+        bestBefore = GoblinRushService.BestScore;
+    }
 
     protected override void OnPress(Vector2 at)
     {
@@ -59,6 +63,7 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
             PlaySound("GameMiss");
             return;
         }
+        GoblinRushService.AddPoints(caught.Kind.Score, (int)Model.Score);
         PlaySound("Gold_Goblin_kill");
         Field.Play(hitEffect, at);
         Field.Play(coinsEffect, caught.Position);
@@ -68,12 +73,12 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
 
     protected override void Draw(float seconds) => thieves.Show(Model.Thieves);
 
-    protected override MiniGameResult Settle()
-    {
-        var (score, best) = ((int)Model.Score, GoblinRushService.BestScore);
-        GoblinRushService.SubmitSessionScore(score);
-        return base.Settle() with { IsRecord = score > best, Difference = Math.Abs(score - best) };
-    }
+    protected override MiniGameResult Settle() =>
+        base.Settle() with
+        {
+            IsRecord = Model.Score > bestBefore,
+            Difference = Math.Abs(Model.Score - bestBefore),
+        };
 
     protected override ResultTexts OnFinish(MiniGameResult result)
     {
@@ -87,8 +92,6 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
     protected override void Abandon()
     {
         awaitsAd = false;
-        if (IsPlaying)
-            GoblinRushService.SubmitSessionScore((int)Model.Score);
         base.Abandon();
     }
 
