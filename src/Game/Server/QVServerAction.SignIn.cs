@@ -8,6 +8,8 @@ public sealed partial class QVServerAction
     private const string LoginTypeKey = "BEFORE_LOGIN_TYPE";
     private const string AccountIdKey = "ACCOUNT_ID";
 
+    private Running signIn;
+
     /// <summary>Raised when the guest who is playing has linked an account.</summary>
     public Signal Linked { get; } = new();
 
@@ -33,7 +35,7 @@ public sealed partial class QVServerAction
 
     /// <param name="type">The player's way in, also at the next start. The server knows two kinds of token.</param>
     public void firebase_auth_login_google_doing(LoginType type, string token) =>
-        Run(async ct =>
+        signIn = Run(async ct =>
         {
             var isLink = GAME_SERVICE_LOGINED;
             var service = type == LoginType.Apple ? LoginType.Apple : LoginType.Google;
@@ -43,8 +45,6 @@ public sealed partial class QVServerAction
                 new() { ["token"] = token, ["loginType"] = Text((int)service) },
                 ct
             );
-            if (isLink != GAME_SERVICE_LOGINED) // the player has gone on as somebody else
-                return;
             if (answer.Outcome != Outcome.Done)
             {
                 RecoverTitleLoginFailure(0, answer.IsRetryable);
@@ -62,6 +62,8 @@ public sealed partial class QVServerAction
             RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventFirstBuyChange);
             Linked.Raise();
         });
+
+    internal void StopSignIn() => signIn.Stop();
 
     /// <summary>Signs in with a guest id, which needs no token.</summary>
     public void SignInAsGuest(string id)

@@ -281,7 +281,7 @@ public sealed class TitleTests : IDisposable
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public async Task Who_gives_up_a_slow_sign_in_to_play_as_a_guest_stays_one(bool isInForm)
+    public async Task A_slow_sign_in_ends_when_the_player_asks_to_play_as_a_guest(bool isInForm)
     {
         await server.Server.Get<Passwords>().SignIn("anna", "correct horse", isNew: true, "");
         var line = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -306,13 +306,13 @@ public sealed class TitleTests : IDisposable
             game.Seconds(11);
         }
         game.Seconds(0.4f);
-        game.TapEach("guest", "answers/ok");
+        game.Tap("guest");
 
         line.SetResult();
         game.OutsideWorkTimeout = TimeSpan.FromMinutes(2);
         game.Seconds(2);
 
-        Assert.False(QVServerAction.Ins.HasLinkedAccount);
+        Assert.False(QVServerAction.Ins.GAME_SERVICE_LOGINED);
     }
 
     private static void AgreeAndTap(TestGame game)

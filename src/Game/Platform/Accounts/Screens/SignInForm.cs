@@ -41,6 +41,7 @@ public sealed class SignInForm : Component
 
     public void Open(bool forNewAccount, LoginType type = LoginType.Google)
     {
+        QVAuth.Ins.StopSignIn();
         loginType = type;
         panel.Open();
         isNew.IsOn = forNewAccount;
