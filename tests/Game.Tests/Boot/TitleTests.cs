@@ -117,6 +117,20 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void A_login_without_an_answer_has_one_message()
+    {
+        using (var first = Start())
+            AgreeAndTap(first);
+        using var game = Start();
+        game.Until(() => Scenes.Object("tapToStart") != null);
+        server.Close();
+        TapWhenOffered(game, "tapToStart");
+        game.Until(() => Scenes.Object("guest") != null);
+        Assert.Equal([Texts.Get("TransportError")], Steps.Messages());
+        server.Open();
+    }
+
+    [Fact]
     public void A_server_that_cannot_start_is_started_anew_and_the_title_says_what_is_in_the_way()
     {
         var isBlocked = true;

@@ -82,7 +82,7 @@ public sealed class SlowLineTests : OnlineTestBase
         Assert.False(BaseItemToast.Instance.IsOpen);
         Game.Key(Key.Escape);
         Game.Seconds(1);
-        Assert.Contains("300", Assert.Single(Toasts()));
+        Assert.Contains("300", Assert.Single(Steps.Toasts()));
     }
 
     [Fact]
@@ -95,10 +95,10 @@ public sealed class SlowLineTests : OnlineTestBase
 
         ReleaseAnswers();
 
-        Assert.Empty(Toasts());
+        Assert.Empty(Steps.Toasts());
         Game.Key(Key.Escape);
         Game.Seconds(1);
-        Assert.Equal([Texts.Get("CouponWrong")], Toasts());
+        Assert.Equal([Texts.Get("CouponWrong")], Steps.Toasts());
         Assert.Empty(Steps.Messages());
     }
 
@@ -109,7 +109,7 @@ public sealed class SlowLineTests : OnlineTestBase
         answer.Window = GameScenePopupIndex.OptionPopup;
         Client.ReportFailure(answer);
         Game.Seconds(0.1f);
-        Assert.Equal([Texts.Get("TransportError")], Toasts());
+        Assert.Equal([Texts.Get("TransportError")], Steps.Toasts());
     }
 
     [Theory]
@@ -155,7 +155,7 @@ public sealed class SlowLineTests : OnlineTestBase
         Guilds.DonateDiamonds.Do();
         Game.Frames();
 
-        Assert.Equal([Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE")], Toasts());
+        Assert.Equal([Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE")], Steps.Toasts());
         ReleaseAnswers();
         Assert.Equal((39_500, 1), (Data.diamond.Value, Guilds.DonateDiamonds.Count.Done));
     }
@@ -167,7 +167,7 @@ public sealed class SlowLineTests : OnlineTestBase
         Network.ForcedFault = NetworkFault.RequestLost;
         Guilds.DonateDiamonds.Do();
         Game.Seconds(2);
-        Assert.Equal([Texts.Get("DUEL_NETWORK_DEFEAT")], Toasts());
+        Assert.Equal([Texts.Get("DUEL_NETWORK_DEFEAT")], Steps.Toasts());
         Assert.Empty(Steps.Messages());
     }
 
@@ -203,7 +203,7 @@ public sealed class SlowLineTests : OnlineTestBase
         for (var second = 0; second < 300; second++)
         {
             Game.Seconds(1);
-            told += Toasts().Count(text => text.Contains("stays on this device")) > 0 ? 1 : 0;
+            told += Steps.Toasts().Count(text => text.Contains("stays on this device")) > 0 ? 1 : 0;
         }
 
         Assert.Empty(Steps.Messages());
@@ -225,13 +225,6 @@ public sealed class SlowLineTests : OnlineTestBase
         Game.Seconds(1);
         Game.Open(GameScenePopupIndex.GoldFeverPopup);
         Game.Get<GoldFeverPopup>().StartGame();
-    }
-
-    private static IEnumerable<string> Toasts()
-    {
-        List<BaseSimpleToast> toasts = [];
-        Scenes.FindAll(toasts, activeOnly: true);
-        return toasts.Select(toast => toast.Object.InChildren<Label>()!.Text);
     }
 
     private void HoldAnswers()

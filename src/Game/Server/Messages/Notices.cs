@@ -10,16 +10,23 @@ internal static class Notices
 {
     /// <summary>Over a running mini-game only the end of the whole game is told. All else waits.</summary>
     /// <param name="window">Where the player has asked for it. Once he has left that popup, a toast is enough.</param>
-    public static void Popup(string title, string text, Action? ok = null, GameScenePopupIndex? window = null)
+    /// <param name="shortText">What the toast says where the text is too long for one.</param>
+    public static void Popup(
+        string title,
+        string text,
+        Action? ok = null,
+        GameScenePopupIndex? window = null,
+        string? shortText = null
+    )
     {
         if (PopupManager.IsQuiet && ok != GameEnd.FinishGame)
             PopupManager.Instance.Run(async ct =>
             {
                 await Frames.Until(() => !PopupManager.IsQuiet, ct);
-                Popup(title, text, ok, window);
+                Popup(title, text, ok, window, shortText);
             });
         else if (ok == null && window != null && window != PopupManager.Instance.Top)
-            Toast(text);
+            Toast(shortText ?? text);
         else
             Once(text, () => UI_PopUp.MakePopUp_OK(title, text, ok));
     }

@@ -67,7 +67,7 @@ public sealed class UI_Progressbar : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (waits == 0) // not at once, since one request often follows another
+        if (waits == 0) // not in Dispose, since the next request often begins in the same frame
         {
             blockedSecondsLeft = 0;
             Object.SetActive(false);
