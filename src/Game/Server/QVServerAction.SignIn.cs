@@ -35,6 +35,7 @@ public sealed partial class QVServerAction
     public void firebase_auth_login_google_doing(LoginType type, string token) =>
         Run(async ct =>
         {
+            var isLink = GAME_SERVICE_LOGINED;
             var service = type == LoginType.Apple ? LoginType.Apple : LoginType.Google;
             var answer = await Ask(
                 "firebase_auth_login_google",
@@ -42,6 +43,8 @@ public sealed partial class QVServerAction
                 new() { ["token"] = token, ["loginType"] = Text((int)service) },
                 ct
             );
+            if (isLink != GAME_SERVICE_LOGINED) // the player has gone on as somebody else
+                return;
             if (answer.Outcome != Outcome.Done)
             {
                 RecoverTitleLoginFailure(0, answer.IsRetryable);
@@ -49,7 +52,7 @@ public sealed partial class QVServerAction
             }
             SaveFile.Values.Set(AccountIdKey, answer.Text("uidGS"));
             LoginType = type;
-            if (!GAME_SERVICE_LOGINED) // a guest who links a service keeps the id
+            if (!isLink) // a guest who links a service keeps the id
             {
                 SignedIn(answer.Text("uidGS"));
                 return;

@@ -280,6 +280,41 @@ public sealed class TitleTests : IDisposable
         WaitFor<Screens.SignInForm>(lost);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public async Task Who_gives_up_a_slow_sign_in_to_play_as_a_guest_stays_one(bool isInForm)
+    {
+        await server.Server.Get<Passwords>().SignIn("anna", "correct horse", isNew: true, "");
+        var line = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        var network = new FaultyNetwork(seed: 1);
+        using var game = server.Play(configure: a => a.CreateHandler = () => network, scene: SceneNames.Title);
+        game.Until(() => Scenes.Object("guest") != null);
+        network.AnswersAfter = line.Task;
+        game.OutsideWorkTimeout = TimeSpan.Zero;
+        if (isInForm)
+        {
+            TapWhenOffered(game, "signInButton");
+            game.Seconds(0.4f);
+            game.Get<Field>("accountName").Text = "anna";
+            game.Get<Field>("password").Text = "correct horse";
+            game.Tap("submit");
+            game.Seconds(11);
+            game.Key(Key.Escape);
+        }
+        else
+        {
+            QVServerAction.Ins.firebase_auth_login_google_doing(LoginType.Google, server.Token("anna"));
+            game.Seconds(11);
+        }
+        game.Seconds(0.4f);
+        game.TapEach("guest", "answers/ok");
+
+        line.SetResult();
+        game.OutsideWorkTimeout = TimeSpan.FromMinutes(2);
+        game.Seconds(2);
+
+        Assert.False(QVServerAction.Ins.HasLinkedAccount);
+    }
+
     private static void AgreeAndTap(TestGame game)
     {
         OpenTerms(game);

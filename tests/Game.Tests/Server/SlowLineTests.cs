@@ -85,21 +85,41 @@ public sealed class SlowLineTests : OnlineTestBase
         Assert.Contains("300", Assert.Single(Steps.Toasts()));
     }
 
-    [Fact]
-    public void What_has_come_of_a_coupon_is_told_after_a_mini_game()
+    [Theory, InlineData("CouponWrong"), InlineData("TransportError")]
+    public void What_has_come_of_a_coupon_is_told_after_a_mini_game(string term)
     {
         Game.Open(GameScenePopupIndex.OptionPopup);
         HoldAnswers();
         Client.event_coupon_get_reward_doing("SPRING");
         GoOnToAMiniGame();
 
-        ReleaseAnswers();
+        ReleaseAnswers(areLost: term == "TransportError");
 
         Assert.Empty(Steps.Toasts());
         Game.Key(Key.Escape);
         Game.Seconds(1);
-        Assert.Equal([Texts.Get("CouponWrong")], Steps.Toasts());
+        Assert.Equal([Texts.Get(term)], Steps.Toasts());
         Assert.Empty(Steps.Messages());
+    }
+
+    [Fact]
+    public void A_late_answer_does_not_close_what_the_player_writes_by_then()
+    {
+        GameManager.GrantDiamond(40_000, DiaGainSource.Etc);
+        Guilds.CreateGuild(new GuildInfo { Name = "Night Owls" });
+        Game.Until(() => Guilds.IsGuildManager);
+        Game.Open(GameScenePopupIndex.GuildPopup);
+        Press("editNotice");
+        HoldAnswers();
+        Press("editPanel/confirm");
+        Game.Seconds(11);
+        Game.Key(Key.Escape);
+        Game.Seconds(0.5f);
+        Press("editIntroduction");
+
+        ReleaseAnswers();
+
+        Assert.True(Find<ModalPanel>("editPanel").Object.Active);
     }
 
     [Fact]
@@ -233,9 +253,12 @@ public sealed class SlowLineTests : OnlineTestBase
         Game.OutsideWorkTimeout = TimeSpan.Zero;
     }
 
-    private void ReleaseAnswers()
+    private void ReleaseAnswers(bool areLost = false)
     {
-        line.SetResult();
+        if (areLost)
+            line.SetException(new HttpRequestException());
+        else
+            line.SetResult();
         Game.OutsideWorkTimeout = TimeSpan.FromMinutes(2);
         Game.Seconds(2);
     }

@@ -150,8 +150,9 @@ public sealed class QVAuth : Singleton<QVAuth>
         CancellationToken ct
     )
     {
+        var isLink = Client.GAME_SERVICE_LOGINED;
         var answer = await Client.Ask(action, "account", fields, ct);
-        if (answer.Text("token") is { Length: > 0 } token)
+        if (answer.Text("token") is { Length: > 0 } token && isLink == Client.GAME_SERVICE_LOGINED) // or a guest by now
         {
             Report("fb_auth_ok", type);
             Client.firebase_auth_login_google_doing(type, token);

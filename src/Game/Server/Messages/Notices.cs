@@ -20,11 +20,7 @@ internal static class Notices
     )
     {
         if (PopupManager.IsQuiet && ok != GameEnd.FinishGame)
-            PopupManager.Instance.Run(async ct =>
-            {
-                await Frames.Until(() => !PopupManager.IsQuiet, ct);
-                Popup(title, text, ok, window, shortText);
-            });
+            AfterMiniGame(() => Popup(title, text, ok, window, shortText));
         else if (ok == null && window != null && window != PopupManager.Instance.Top)
             Toast(shortText ?? text);
         else
@@ -45,7 +41,9 @@ internal static class Notices
     /// <param name="topic">Where a box stands in for the toast, it replaces the open box of this topic.</param>
     public static void Toast(string text, string? topic = null, float seconds = BaseSimpleToastManager.DefaultSeconds)
     {
-        if (UIManager.HasBattle)
+        if (PopupManager.IsQuiet)
+            AfterMiniGame(() => Toast(text, topic, seconds));
+        else if (UIManager.HasBattle)
             BaseSimpleToastManager.Instance.SetToast(text, seconds, localize: false);
         else if (topic != null && Find(topic) is { } box)
             box.Show(Texts.Get("AppName"), text, new Answer(Texts.Get("Done")));
@@ -70,6 +68,13 @@ internal static class Notices
         using (UI_Controller.Ins.ShowProgressBar_Server())
             return await answer;
     }
+
+    private static void AfterMiniGame(Action tell) =>
+        PopupManager.Instance.Run(async ct =>
+        {
+            await Frames.Until(() => !PopupManager.IsQuiet, ct);
+            tell();
+        });
 
     private static void Once(string key, Func<UI_PopUp?> make)
     {
