@@ -169,8 +169,11 @@ public sealed partial class QVServerAction
         UN = answer.Int("userNo");
         LK = answer.Text("lk");
         player.MoveToServer(answer.Int("serverNo"));
-        if (HasLinkedAccount && answer.Text("linked") == "0") // older servers do not say
+        var isLinked = answer.Text("linked"); // older servers do not say
+        if (isLinked == "0" && HasLinkedAccount)
             BecomeGuest();
+        else if (isLinked == "1" && !HasLinkedAccount) // the answer to the link was lost
+            KeepAccount(LoginType.Google, UID_GS);
         IsGameMaster = answer.Int("gm") == 1;
         TypeMigration.MigratePrefTypes_V1();
         var isFromServer = answer.Int("isLoadFromServer") == 1;

@@ -50,8 +50,7 @@ public sealed partial class QVServerAction
                 RecoverTitleLoginFailure(0, answer.IsRetryable);
                 return;
             }
-            SaveFile.Values.Set(AccountIdKey, answer.Text("uidGS"));
-            LoginType = type;
+            KeepAccount(type, answer.Text("uidGS"));
             if (!isLink) // a guest who links a service keeps the id
             {
                 SignedIn(answer.Text("uidGS"));
@@ -70,6 +69,12 @@ public sealed partial class QVServerAction
     {
         LoginType = LoginType.Guest;
         SignedIn(id);
+    }
+
+    private void KeepAccount(LoginType type, string id)
+    {
+        SaveFile.Values.Set(AccountIdKey, id);
+        LoginType = type;
     }
 
     /// <summary>

@@ -21,12 +21,12 @@ internal sealed class TokenSignIn(Database database, SignInTokens tokens) : IAct
 
         string SignIn(Statements db)
         {
-            var guest = request.Login?.SignIn;
             var known = db.One<string>($"SELECT sign_in FROM services WHERE subject = {subject}");
-            if (known != null && guest != null && known != guest)
+            var guest = request.Login?.SignIn;
+            if (guest != null && known != null && known != guest && Account.Find(db, known) != null)
                 throw new RefusedException("account_link_taken");
-            var signIn = known ?? guest ?? RandomNumberGenerator.GetHexString(IdLength);
-            db.Do($"INSERT OR IGNORE INTO services VALUES ({subject}, {signIn})");
+            var signIn = guest ?? known ?? RandomNumberGenerator.GetHexString(IdLength);
+            db.Do($"INSERT OR REPLACE INTO services VALUES ({subject}, {signIn})");
             Logins.Trust(db, signIn, request.Device);
             return signIn;
         }

@@ -426,6 +426,34 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_link_whose_answer_was_lost_is_known_after_the_next_start_also_for_a_name_given_up_before_the_terms()
+    {
+        using (var title = testServer.ShowTitle("device"))
+        {
+            title.Until(() => QVServerAction.Ins.isCompleteFirstSetting);
+            QVServerAction.Ins.firebase_auth_login_google_doing(LoginType.Google, testServer.Token("alice"));
+            title.Until(() => QVServerAction.Ins.HasLinkedAccount);
+            SaveFile.DeleteAll();
+        }
+        string guest;
+        var network = new FaultyNetwork(seed: 1);
+        using (var game = testServer.Play(configure: address => address.CreateHandler = () => network))
+        {
+            guest = TestServer.LogIn(game).UID_GS;
+            network.ForcedFault = NetworkFault.AnswerLost;
+            QVServerAction.Ins.firebase_auth_login_google_doing(LoginType.Google, testServer.Token("alice"));
+            game.Frames();
+            network.ForcedFault = null;
+            Assert.False(QVServerAction.Ins.HasLinkedAccount);
+        }
+
+        using var next = testServer.Play();
+        var client = TestServer.LogIn(next);
+
+        Assert.Equal((guest, true), (client.UID_GS, client.HasLinkedAccount));
+    }
+
+    [Fact]
     public void Nobody_gets_in_with_another_devices_guest_or_a_made_up_token()
     {
         string guest;
