@@ -73,6 +73,17 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void A_link_ends_with_the_login_and_brings_nobody_else_to_this_device()
+    {
+        using var game = OpenOptions();
+        var guest = Client.UID_GS;
+        _ = QVAuth.Ins.SignInWithPassword(LoginType.Google, "anna", Password, isNew: true, CancellationToken.None);
+        Client.EndLogin(); // as when the account is opened elsewhere
+        game.Seconds(1);
+        Assert.Equal((guest, false), (Client.UID_GS, Client.HasLinkedAccount));
+    }
+
+    [Fact]
     public async Task The_browser_signs_in_to_the_same_account_and_its_token_needs_the_nonce()
     {
         using (var game = OpenOptions())

@@ -54,8 +54,7 @@ public sealed class QVAuth : Singleton<QVAuth>
     /// <summary>Warns of what a guest can lose, and signs in after a yes.</summary>
     public void Button_Login_Anony()
     {
-        StopSignIn();
-        ReportTry(LoginType.Guest);
+        BeginTry(LoginType.Guest);
         Notices.Ask(
             Texts.Get("Warning"),
             Texts.Get(ServerAddress.Ins.IsOwn ? "DataFolderHint" : "ANONY_LOGIN"),
@@ -72,7 +71,7 @@ public sealed class QVAuth : Singleton<QVAuth>
 
     public void Button_Login_GPGS()
     {
-        ReportTry(LoginType.PlayGames);
+        BeginTry(LoginType.PlayGames);
         OS_Support.Instance.StartLoginInit();
     }
 
@@ -85,7 +84,7 @@ public sealed class QVAuth : Singleton<QVAuth>
         CancellationToken ct
     )
     {
-        ReportTry(type);
+        BeginTry(type);
         var fields = new JsonObject
         {
             ["name"] = name,
@@ -100,8 +99,7 @@ public sealed class QVAuth : Singleton<QVAuth>
 
     public void SignInInBrowser()
     {
-        StopSignIn();
-        ReportTry(LoginType.Apple);
+        BeginTry(LoginType.Apple);
         var waiting = UI_PopUp.MakePopUp_OK(
             Texts.Get("TITLE_ACCOUNT"),
             Texts.Get("ACCOUNT_APPLE_PC_LOGIN_WAIT"),
@@ -158,8 +156,9 @@ public sealed class QVAuth : Singleton<QVAuth>
         CancellationToken ct
     )
     {
+        var isLink = Client.bLogined;
         var answer = await Client.Ask(action, "account", fields, ct);
-        if (answer.Text("token") is { Length: > 0 } token)
+        if (answer.Text("token") is { Length: > 0 } token && isLink == Client.bLogined) // else the login has ended
         {
             Report("fb_auth_ok", type);
             Client.firebase_auth_login_google_doing(type, token);
@@ -167,8 +166,9 @@ public sealed class QVAuth : Singleton<QVAuth>
         return answer;
     }
 
-    private void ReportTry(LoginType type)
+    private void BeginTry(LoginType type)
     {
+        StopSignIn();
         dwell.End();
         Report("login_try", type);
     }
