@@ -97,13 +97,18 @@ public sealed class SkillPopup : PopupObjectParent
     public void TryAutoSkillEquip()
     {
         Input.IgnoreSecondPress(); // that of a double click would find the best equipped
-        OutsideFights(() =>
+        if (SkillSlots.IsBestEquipped)
+            EquipBest(); // no fight has to end for it
+        else
+            OutsideFights(EquipBest);
+
+        void EquipBest()
         {
             var changed = SkillSlots.AutoEquip();
             if (!changed)
                 BaseSimpleToastManager.Instance.SetToast("BestEquippedAlready");
             ShowEquipped(changed);
-        });
+        }
     }
 
     private static void OutsideFights(Action action) =>
