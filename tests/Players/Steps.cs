@@ -20,6 +20,14 @@ internal static class Steps
         return [.. boxes.Select(box => box.Object.Find("message")!.Get<Label>()!.Text)];
     }
 
+    /// <summary>The short messages that are in sight.</summary>
+    public static string[] Toasts()
+    {
+        List<BaseSimpleToast> toasts = [];
+        Scenes.FindAll(toasts, activeOnly: true);
+        return [.. toasts.Select(toast => toast.Object.InChildren<Label>()!.Text)];
+    }
+
     /// <summary>Opens a popup as the game does, and waits until it stands.</summary>
     public static void Open(this TestGame game, PopupArgs popup)
     {

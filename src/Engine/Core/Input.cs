@@ -40,7 +40,7 @@ public static class Input
 
     /// <summary>
     /// For a control that a second press would undo, or whose meaning the first has changed: the second press of a double
-    /// click then does nothing. On any other control it does nothing anyway.
+    /// click then does nothing. Nor does it ever press what has only just come under the pointer.
     /// </summary>
     public static void IgnoreSecondPress() => Queue.IgnoreSecondPress();
 

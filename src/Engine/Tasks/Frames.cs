@@ -8,7 +8,7 @@ public static class Frames
     public static Wait Delay(Clock clock, float seconds, CancellationToken ct) =>
         Until(clock, Time.At(clock) + seconds, ct);
 
-    /// <summary>For a steady beat. After one delay each, most frame rates would be slower than others.</summary>
+    /// <summary>For a steady rhythm: a row of delays would lose part of a frame each time.</summary>
     public static Wait Until(Clock clock, double time, CancellationToken ct)
     {
         var wait = Queue.Begin(WaitKind.Time, ct);

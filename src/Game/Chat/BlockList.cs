@@ -13,7 +13,7 @@ public sealed class BlockList
 {
     private const string Key = "CHAT_BLOCKED_USERS";
 
-    /// <summary>Holds the same list, which earlier versions do not change.</summary>
+    /// <summary>A copy of the list, which tells what an earlier version of the game has changed in it.</summary>
     private const string LastSavedKey = "CHAT_BLOCKED_USERS_SAVED";
 
     private readonly List<BlockUserData> users = [.. Load(Key)];

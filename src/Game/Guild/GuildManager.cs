@@ -224,11 +224,9 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         topic ??= action;
         if (!QVServerAction.CheckOnline())
             return;
-        if (!asking.Add(topic))
-        {
-            Notices.MustWait(!isBackground);
+        var isOnItsWay = !asking.Add(topic);
+        if (isBackground ? isOnItsWay : Notices.MustWait(isOnItsWay))
             return;
-        }
         failing.Remove(topic);
         Changed.Raise();
         Run(async ct =>

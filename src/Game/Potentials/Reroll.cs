@@ -47,7 +47,7 @@ public sealed class Reroll(IReadOnlyList<AbilityLine> lines, int unlocked, Abili
             line.Lock.Value = line.IsLocked() ? 0 : 1;
     }
 
-    /// <summary>The good lines that the next reroll would replace or, if others follow by themselves, any of them.</summary>
+    /// <summary>The good lines that would be lost: to the next reroll, or to any of an automatic run.</summary>
     public List<AbilityLine> AtRisk(bool isAutomatic) => [.. (isAutomatic ? FreeLines : NextLines).Where(IsGood)];
 
     /// <summary>Pays and draws the empty lines, or else every line that is not locked. False changes nothing.</summary>

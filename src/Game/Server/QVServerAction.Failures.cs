@@ -42,11 +42,10 @@ public sealed partial class QVServerAction
             case Outcome.Handled when answer.Plain is { Term: { } term } error:
                 Notices.Popup(
                     Texts.Get("Sever"),
-                    IsLate(answer)
-                        ? Texts.Get("TransportError")
-                        : SupportMail.TextWithAddress(term) + (error.Suffix ?? "\n" + Label.Plain(answer.Detail)),
+                    SupportMail.TextWithAddress(term) + (error.Suffix ?? "\n" + Label.Plain(answer.Detail)),
                     error.LeadsToForum && WebPages.Exists(WebPage.Community) ? Goto_CAFE_Page : null,
-                    answer.Window
+                    answer.Window,
+                    shortText: Texts.Get("TransportError")
                 );
                 break;
             case Outcome.Handled when answer.Result == "GM_SERVER_MAINTAINANCE":
@@ -72,9 +71,6 @@ public sealed partial class QVServerAction
         Notices.Toast(Texts.Get("DUEL_NETWORK_DEFEAT"), seconds: OutageNoticeSeconds);
     }
 
-    /// <summary>Whether there is only room for a short message without its title.</summary>
-    private static bool IsLate(ServerAnswer answer) => answer.Window != PopupManager.Instance.Top;
-
     private static void ReportTransportFailure(ServerAnswer answer)
     {
         if (answer.IsUnreachable)
@@ -86,13 +82,13 @@ public sealed partial class QVServerAction
             Texts.Get("TransportTitle"),
             answer.Transport switch
             {
-                _ when IsLate(answer) => Texts.Get("TransportError"),
                 Transport.Status => Texts.Format("TransportStatus", answer.Detail),
                 Transport.ConnectionTimedOut => Texts.Get("TransportConnectionTimedOut"),
                 Transport.TimedOut => Texts.Get("TransportTimedOut"),
                 _ => Texts.Get("TransportAborted"),
             },
-            window: answer.Window
+            window: answer.Window,
+            shortText: Texts.Get("TransportError")
         );
     }
 

@@ -75,16 +75,15 @@ public sealed partial class QVServerAction
     /// <param name="newestRun">The run that plays the account now, when the server has told.</param>
     private async Task LogIn(LoginCause cause, CancellationToken ct, string? newestRun = null)
     {
-        // A running battle is not blocked.
-        using var waiting = UIManager.HasBattle ? null : UI_Controller.Ins.ShowProgressBar_Server();
+        var isBackground = UIManager.HasBattle; // which goes on meanwhile
+        using var waiting = isBackground ? null : UI_Controller.Ins.ShowProgressBar_Server();
         var answer = await SendStartCheck(cause, newestRun, ct);
-        ReportFailure(answer);
+        ReportFailure(answer, isBackground);
         if (answer.Outcome != Outcome.Done)
         {
             RecoverTitleLoginFailure(FailDetailOf(answer), answer.IsRetryable);
-            // Any other failure has a message of its own, which this one would cover.
-            if (answer.IsRetryable && answer.Outcome != Outcome.ServerFailed)
-                Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
+            if (answer.IsServerBusy && !isBackground) // which has no message
+                Notices.Toast(Texts.Get("TransportError"));
             return;
         }
         ApplySettings(answer, always: true);

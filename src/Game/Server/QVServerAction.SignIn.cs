@@ -8,6 +8,8 @@ public sealed partial class QVServerAction
     private const string LoginTypeKey = "BEFORE_LOGIN_TYPE";
     private const string AccountIdKey = "ACCOUNT_ID";
 
+    private Running signIn;
+
     /// <summary>Raised when the guest who is playing has linked an account.</summary>
     public Signal Linked { get; } = new();
 
@@ -33,8 +35,9 @@ public sealed partial class QVServerAction
 
     /// <param name="type">The player's way in, also at the next start. The server knows two kinds of token.</param>
     public void firebase_auth_login_google_doing(LoginType type, string token) =>
-        Run(async ct =>
+        signIn = Run(async ct =>
         {
+            var isLink = GAME_SERVICE_LOGINED;
             var service = type == LoginType.Apple ? LoginType.Apple : LoginType.Google;
             var answer = await Ask(
                 "firebase_auth_login_google",
@@ -49,7 +52,7 @@ public sealed partial class QVServerAction
             }
             SaveFile.Values.Set(AccountIdKey, answer.Text("uidGS"));
             LoginType = type;
-            if (!GAME_SERVICE_LOGINED) // a guest who links a service keeps the id
+            if (!isLink) // a guest who links a service keeps the id
             {
                 SignedIn(answer.Text("uidGS"));
                 return;
@@ -59,6 +62,8 @@ public sealed partial class QVServerAction
             RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventFirstBuyChange);
             Linked.Raise();
         });
+
+    internal void StopSignIn() => signIn.Stop();
 
     /// <summary>Signs in with a guest id, which needs no token.</summary>
     public void SignInAsGuest(string id)

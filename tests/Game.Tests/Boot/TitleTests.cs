@@ -117,6 +117,20 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void A_login_without_an_answer_has_one_message()
+    {
+        using (var first = Start())
+            AgreeAndTap(first);
+        using var game = Start();
+        game.Until(() => Scenes.Object("tapToStart") != null);
+        server.Close();
+        TapWhenOffered(game, "tapToStart");
+        game.Until(() => Scenes.Object("guest") != null);
+        Assert.Equal([Texts.Get("TransportError")], Steps.Messages());
+        server.Open();
+    }
+
+    [Fact]
     public void A_server_that_cannot_start_is_started_anew_and_the_title_says_what_is_in_the_way()
     {
         var isBlocked = true;
@@ -264,6 +278,41 @@ public sealed class TitleTests : IDisposable
         lost.Seconds(0.5f);
         lost.Tap("answers/ok");
         WaitFor<Screens.SignInForm>(lost);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public async Task A_slow_sign_in_ends_when_the_player_asks_to_play_as_a_guest(bool isInForm)
+    {
+        await server.Server.Get<Passwords>().SignIn("anna", "correct horse", isNew: true, "");
+        var line = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        var network = new FaultyNetwork(seed: 1);
+        using var game = server.Play(configure: a => a.CreateHandler = () => network, scene: SceneNames.Title);
+        game.Until(() => Scenes.Object("guest") != null);
+        network.AnswersAfter = line.Task;
+        game.OutsideWorkTimeout = TimeSpan.Zero;
+        if (isInForm)
+        {
+            TapWhenOffered(game, "signInButton");
+            game.Seconds(0.4f);
+            game.Get<Field>("accountName").Text = "anna";
+            game.Get<Field>("password").Text = "correct horse";
+            game.Tap("submit");
+            game.Seconds(11);
+            game.Key(Key.Escape);
+        }
+        else
+        {
+            QVServerAction.Ins.firebase_auth_login_google_doing(LoginType.Google, server.Token("anna"));
+            game.Seconds(11);
+        }
+        game.Seconds(0.4f);
+        game.Tap("guest");
+
+        line.SetResult();
+        game.OutsideWorkTimeout = TimeSpan.FromMinutes(2);
+        game.Seconds(2);
+
+        Assert.False(QVServerAction.Ins.GAME_SERVICE_LOGINED);
     }
 
     private static void AgreeAndTap(TestGame game)

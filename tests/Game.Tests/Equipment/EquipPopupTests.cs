@@ -26,14 +26,12 @@ public class EquipPopupTests
         Assert.Equal((3, 5), (bow.Level.Value, Data.enchantStone.Value));
         Assert.True(game.Get<PushButton>("enhanceButton").IsOff);
 
-        List<BaseSimpleToast> toasts = [];
-        BaseSimpleToastManager.Instance.Object.InChildren(toasts);
         game.Lift(button.ScreenCentre());
         game.Frames(2);
-        Assert.DoesNotContain(toasts, toast => toast.Object.ActiveSelf);
+        Assert.Empty(Steps.Toasts());
         game.Tap("enhanceButton");
         game.Frames(2);
-        Assert.Contains(toasts, toast => toast.Object.ActiveSelf);
+        Assert.NotEmpty(Steps.Toasts());
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public class MenuTests
             if (PopupManager.Instance.GetCurrentPopup() is { } popup)
                 Assert.Equal(button.Popup, popup.Get<PopupObjectParent>()!.PopupId);
             else
-                Assert.Contains(Toasts(), toast => toast.Object.ActiveSelf);
+                Assert.NotEmpty(Steps.Toasts());
             PopupManager.Instance.RequestHidePopupAll();
             game.Seconds(4);
         }
@@ -59,12 +59,5 @@ public class MenuTests
 
         MainMenu.Instance.SetLock(GameScenePopupIndex.BuffPopup, "later");
         Assert.False(badge.ActiveSelf);
-    }
-
-    private static List<BaseSimpleToast> Toasts()
-    {
-        List<BaseSimpleToast> toasts = [];
-        BaseSimpleToastManager.Instance.Object.InChildren(toasts);
-        return toasts;
     }
 }

@@ -10,7 +10,8 @@ public sealed class FairPlayTests
     /// <summary>For the result and the next start.</summary>
     private const float PauseSeconds = 5;
 
-    public static TheoryData<GameScenePopupIndex> PayingGames => [.. Bots.Middling.Keys];
+    public static TheoryData<GameScenePopupIndex> PayingGames =>
+        [.. MiniGameInfo.Booths.Where(game => game.Gold != GoldRule.NoGold).Select(game => game.Popup)];
     public static TheoryData<GameScenePopupIndex> TemptingGames => [.. Bots.Careless.Keys];
 
     [Theory, MemberData(nameof(PayingGames))]

@@ -157,17 +157,30 @@ public sealed class LuckyBoxTests : IDisposable
         Assert.Equal((50, 120), Saved);
     }
 
-    [Fact]
-    public void A_payout_does_not_bar_the_way_out_when_the_account_is_opened_elsewhere()
+    [Theory, InlineData("stake"), InlineData("first box"), InlineData("payout")]
+    public void That_the_account_is_opened_elsewhere_is_all_that_is_told(string moment)
     {
-        Start();
-        game.Tap("upgradeButton");
-        Assert.Equal((50, 0), Saved); // read on another device
+        if (moment == "stake")
+            OpenRules();
+        else
+            Start();
+        if (moment == "payout")
+            game.Tap("upgradeButton");
+        _ = Saved; // read on another device
         _ = game.App;
 
-        game.Tap("cashOutButton");
-        game.Seconds(5);
+        if (moment == "stake")
+            Popup.StartGame();
+        else if (moment == "payout")
+            game.Tap("cashOutButton");
+        else
+            client.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
 
+        for (var second = 0; second < 25; second++)
+        {
+            game.Seconds(1);
+            Assert.False(BaseSimpleToastManager.Instance.IsShowing);
+        }
         Assert.Equal([Texts.Get("CLOSE_MULTIPLE_LOG_INS")], Steps.Messages());
     }
 

@@ -82,24 +82,44 @@ public sealed class SlowLineTests : OnlineTestBase
         Assert.False(BaseItemToast.Instance.IsOpen);
         Game.Key(Key.Escape);
         Game.Seconds(1);
-        Assert.Contains("300", Assert.Single(Toasts()));
+        Assert.Contains("300", Assert.Single(Steps.Toasts()));
     }
 
-    [Fact]
-    public void What_has_come_of_a_coupon_is_told_after_a_mini_game()
+    [Theory, InlineData("CouponWrong"), InlineData("TransportError")]
+    public void What_has_come_of_a_coupon_is_told_after_a_mini_game(string term)
     {
         Game.Open(GameScenePopupIndex.OptionPopup);
         HoldAnswers();
         Client.event_coupon_get_reward_doing("SPRING");
         GoOnToAMiniGame();
 
-        ReleaseAnswers();
+        ReleaseAnswers(areLost: term == "TransportError");
 
-        Assert.Empty(Toasts());
+        Assert.Empty(Steps.Toasts());
         Game.Key(Key.Escape);
         Game.Seconds(1);
-        Assert.Equal([Texts.Get("CouponWrong")], Toasts());
+        Assert.Equal([Texts.Get(term)], Steps.Toasts());
         Assert.Empty(Steps.Messages());
+    }
+
+    [Fact]
+    public void A_late_answer_does_not_close_what_the_player_writes_by_then()
+    {
+        GameManager.GrantDiamond(40_000, DiaGainSource.Etc);
+        Guilds.CreateGuild(new GuildInfo { Name = "Night Owls" });
+        Game.Until(() => Guilds.IsGuildManager);
+        Game.Open(GameScenePopupIndex.GuildPopup);
+        Press("editNotice");
+        HoldAnswers();
+        Press("editPanel/confirm");
+        Game.Seconds(11);
+        Game.Key(Key.Escape);
+        Game.Seconds(0.5f);
+        Press("editIntroduction");
+
+        ReleaseAnswers();
+
+        Assert.True(Find<ModalPanel>("editPanel").Object.Active);
     }
 
     [Fact]
@@ -109,7 +129,7 @@ public sealed class SlowLineTests : OnlineTestBase
         answer.Window = GameScenePopupIndex.OptionPopup;
         Client.ReportFailure(answer);
         Game.Seconds(0.1f);
-        Assert.Equal([Texts.Get("TransportError")], Toasts());
+        Assert.Equal([Texts.Get("TransportError")], Steps.Toasts());
     }
 
     [Theory]
@@ -155,7 +175,7 @@ public sealed class SlowLineTests : OnlineTestBase
         Guilds.DonateDiamonds.Do();
         Game.Frames();
 
-        Assert.Equal([Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE")], Toasts());
+        Assert.Equal([Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE")], Steps.Toasts());
         ReleaseAnswers();
         Assert.Equal((39_500, 1), (Data.diamond.Value, Guilds.DonateDiamonds.Count.Done));
     }
@@ -167,7 +187,7 @@ public sealed class SlowLineTests : OnlineTestBase
         Network.ForcedFault = NetworkFault.RequestLost;
         Guilds.DonateDiamonds.Do();
         Game.Seconds(2);
-        Assert.Equal([Texts.Get("DUEL_NETWORK_DEFEAT")], Toasts());
+        Assert.Equal([Texts.Get("DUEL_NETWORK_DEFEAT")], Steps.Toasts());
         Assert.Empty(Steps.Messages());
     }
 
@@ -203,7 +223,7 @@ public sealed class SlowLineTests : OnlineTestBase
         for (var second = 0; second < 300; second++)
         {
             Game.Seconds(1);
-            told += Toasts().Count(text => text.Contains("stays on this device")) > 0 ? 1 : 0;
+            told += Steps.Toasts().Count(text => text.Contains("stays on this device")) > 0 ? 1 : 0;
         }
 
         Assert.Empty(Steps.Messages());
@@ -227,22 +247,18 @@ public sealed class SlowLineTests : OnlineTestBase
         Game.Get<GoldFeverPopup>().StartGame();
     }
 
-    private static IEnumerable<string> Toasts()
-    {
-        List<BaseSimpleToast> toasts = [];
-        Scenes.FindAll(toasts, activeOnly: true);
-        return toasts.Select(toast => toast.Object.InChildren<Label>()!.Text);
-    }
-
     private void HoldAnswers()
     {
         Network.AnswersAfter = line.Task;
         Game.OutsideWorkTimeout = TimeSpan.Zero;
     }
 
-    private void ReleaseAnswers()
+    private void ReleaseAnswers(bool areLost = false)
     {
-        line.SetResult();
+        if (areLost)
+            line.SetException(new HttpRequestException());
+        else
+            line.SetResult();
         Game.OutsideWorkTimeout = TimeSpan.FromMinutes(2);
         Game.Seconds(2);
     }

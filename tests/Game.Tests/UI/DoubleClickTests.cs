@@ -187,9 +187,7 @@ public sealed class DoubleClickTests : IDisposable
         game.Open(popup);
         game.TapEach(clicks[..^1]);
         DoubleClick(game.Get<Box>(clicks[^1]));
-        List<BaseSimpleToast> shown = [];
-        Scenes.FindAll(shown, activeOnly: true);
-        Assert.Equal(messages, shown.Count);
+        Assert.Equal(messages, Steps.Toasts().Length);
     }
 
     [Theory]
@@ -204,15 +202,11 @@ public sealed class DoubleClickTests : IDisposable
         game.Seconds(0.5f);
         input.HappenedAt = start + 0.15;
         game.Tap(Input.Position);
-        List<BaseSimpleToast> shown = [];
-        Scenes.FindAll(shown, activeOnly: true);
-        Assert.Single(shown);
+        Assert.Single(Steps.Toasts());
 
         game.Seconds(0.5f);
         Refusal.Show("An answer that came late");
-        shown.Clear();
-        Scenes.FindAll(shown, activeOnly: true);
-        Assert.Equal(2, shown.Count);
+        Assert.Equal(2, Steps.Toasts().Length);
     }
 
     [Fact]

@@ -35,6 +35,16 @@ public sealed class WaitingTests : IDisposable
     }
 
     [Fact]
+    public void The_second_request_of_a_click_does_not_take_the_touches_again()
+    {
+        using (ui.ShowProgressBar_Server(2))
+            game.Seconds(2.1f);
+        ui.ShowProgressBar_Server();
+        game.Frames(2);
+        Assert.False(Blocks());
+    }
+
+    [Fact]
     public void Touch_blockers_count_each_for_itself()
     {
         ui.SetTouchBlock(3);

@@ -42,9 +42,10 @@ public sealed class BountyBattle() : DungeonBattle(Dungeons.Bounty, floor: 0)
         for (var wave = firstWave; wave < endWave; wave++)
         {
             var health = Table.StatsOf(wave).Hp;
-            for (var i = 0; i < ordinary; i++)
+            var start = Time.Now;
+            for (var i = 1; i <= ordinary; i++)
             {
-                await Frames.Delay(Clock.Game, Table.SpawnSeconds, ct);
+                await Frames.Until(Clock.Game, start + i * Table.SpawnSeconds, ct);
                 Release(Table.MonsterOf(wave), health);
             }
             golden = Release(Table.Bosses[0], health * GoldenHealthFactor);

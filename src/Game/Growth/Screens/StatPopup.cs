@@ -121,14 +121,10 @@ public sealed class StatPopup : CharacterPage
     private void ChangeStatType(int index)
     {
         tree = index;
-        SelectNode(
-            Enumerable
-                .Range(0, StatTrees.NodesPerTree)
-                .FirstOrDefault(i =>
-                    !StatTrees.IsFull(index, i) && !StatLimits.IsReached(StatTrees.Node(index, i).Stat)
-                )
-        );
+        SelectNode(Enumerable.Range(0, StatTrees.NodesPerTree).FirstOrDefault(TakesPoints));
         nodeList.CenterOn(node[chosen].Object.Get<Box>()!, seconds: 0);
+
+        bool TakesPoints(int i) => !StatTrees.IsFull(tree, i) && !StatLimits.IsReached(StatTrees.Node(tree, i).Stat);
     }
 
     private void ShowChosen()

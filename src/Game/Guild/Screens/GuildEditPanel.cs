@@ -38,7 +38,7 @@ public sealed class GuildEditPanel : Component
         ShowLength();
     }
 
-    public void Confirm() => save?.Invoke(input.Text, modal.Close);
+    public void Confirm() => save?.Invoke(input.Text, modal.CloseAfterAnswer());
 
     private void ShowLength() => length.Text = $"{input.Text.Length} / {input.Limit}";
 }

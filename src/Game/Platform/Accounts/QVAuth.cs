@@ -44,9 +44,17 @@ public sealed class QVAuth : Singleton<QVAuth>
         dwell.Begin(this);
     }
 
+    /// <summary>For whoever chooses anew how to sign in: a late answer must not replace that choice.</summary>
+    public void StopSignIn()
+    {
+        browserSignIn.Stop();
+        Client.StopSignIn();
+    }
+
     /// <summary>Warns of what a guest can lose, and signs in after a yes.</summary>
     public void Button_Login_Anony()
     {
+        StopSignIn();
         ReportTry(LoginType.Guest);
         Notices.Ask(
             Texts.Get("Warning"),
@@ -92,8 +100,8 @@ public sealed class QVAuth : Singleton<QVAuth>
 
     public void SignInInBrowser()
     {
+        StopSignIn();
         ReportTry(LoginType.Apple);
-        browserSignIn.Stop();
         var waiting = UI_PopUp.MakePopUp_OK(
             Texts.Get("TITLE_ACCOUNT"),
             Texts.Get("ACCOUNT_APPLE_PC_LOGIN_WAIT"),

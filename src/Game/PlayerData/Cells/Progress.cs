@@ -25,7 +25,7 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(4)] public readonly DB_PrefLong allKillCount = new("eKillAcc");
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountStage = new("curStgKillCnt", 100);
     [CloudSaveTable(4)] public readonly DB_PrefInt killCountMeasuredStage = new("curStgKillMsr", -1);
-    // that stage, kept when they change; and the hardest measured one, with the last rate from there
+    // the stage of that rate, also after a change; and the hardest stage measured, with its last rate
     [CloudSaveTable(4)] public readonly DB_PrefInt killRateStage = new("killRtStg", -1);
     [CloudSaveTable(4)] public readonly DB_PrefInt topKillRateStage = new("topKillRtStg", -1);
     [CloudSaveTable(4)] public readonly DB_PrefInt topKillRate = new("topKillRt", int.MaxValue);

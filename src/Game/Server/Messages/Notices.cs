@@ -10,16 +10,19 @@ internal static class Notices
 {
     /// <summary>Over a running mini-game only the end of the whole game is told. All else waits.</summary>
     /// <param name="window">Where the player has asked for it. Once he has left that popup, a toast is enough.</param>
-    public static void Popup(string title, string text, Action? ok = null, GameScenePopupIndex? window = null)
+    /// <param name="shortText">What the toast says where the text is too long for one.</param>
+    public static void Popup(
+        string title,
+        string text,
+        Action? ok = null,
+        GameScenePopupIndex? window = null,
+        string? shortText = null
+    )
     {
         if (PopupManager.IsQuiet && ok != GameEnd.FinishGame)
-            PopupManager.Instance.Run(async ct =>
-            {
-                await Frames.Until(() => !PopupManager.IsQuiet, ct);
-                Popup(title, text, ok, window);
-            });
+            AfterMiniGame(() => Popup(title, text, ok, window, shortText));
         else if (ok == null && window != null && window != PopupManager.Instance.Top)
-            Toast(text);
+            Toast(shortText ?? text);
         else
             Once(text, () => UI_PopUp.MakePopUp_OK(title, text, ok));
     }
@@ -38,7 +41,9 @@ internal static class Notices
     /// <param name="topic">Where a box stands in for the toast, it replaces the open box of this topic.</param>
     public static void Toast(string text, string? topic = null, float seconds = BaseSimpleToastManager.DefaultSeconds)
     {
-        if (UIManager.HasBattle)
+        if (PopupManager.IsQuiet)
+            AfterMiniGame(() => Toast(text, topic, seconds));
+        else if (UIManager.HasBattle)
             BaseSimpleToastManager.Instance.SetToast(text, seconds, localize: false);
         else if (topic != null && Find(topic) is { } box)
             box.Show(Texts.Get("AppName"), text, new Answer(Texts.Get("Done")));
@@ -63,6 +68,13 @@ internal static class Notices
         using (UI_Controller.Ins.ShowProgressBar_Server())
             return await answer;
     }
+
+    private static void AfterMiniGame(Action tell) =>
+        PopupManager.Instance.Run(async ct =>
+        {
+            await Frames.Until(() => !PopupManager.IsQuiet, ct);
+            tell();
+        });
 
     private static void Once(string key, Func<UI_PopUp?> make)
     {

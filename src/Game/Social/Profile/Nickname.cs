@@ -55,6 +55,7 @@ public static class Nickname
             DB_Pref.SetPref(UnsettledKey, number);
             SaveFile.WriteAtOnce();
         }
+        var window = PopupManager.Instance.Top;
         Profiles.Instance.Run(async ct =>
         {
             var stored = await client.account_nickname_change_doing(name, number, ct);
@@ -67,15 +68,15 @@ public static class Nickname
             Notices.Popup(
                 Texts.Get("AppName"),
                 Texts.Format("NicknameChangeComp", Label.Plain(stored)),
-                ok: FinishQuest // not before, as the box would lie over the quest's sign, its reward and the next talk
+                // Not before, as the box would lie over the quest's sign, its reward and the next talk.
+                ok: QuestManager.Instance.questType == Tutorial.SetNickName ? FinishQuest : null,
+                window
             );
         });
     }
 
     private static void FinishQuest()
     {
-        if (QuestManager.Instance.questType != Tutorial.SetNickName)
-            return;
         QuestManager.Instance.ProgressQuest("SetNickName", 1);
         Guide.ClaimOnReturn();
     }

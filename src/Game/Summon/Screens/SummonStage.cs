@@ -48,8 +48,8 @@ public sealed class SummonStage : Component
     private Running summoning;
 
     /// <summary>
-    /// By ticket, the <see cref="SummonOrder.TicketSummons"/> beside which diamonds were last paid; -1 after a summon that
-    /// took tickets alone.
+    /// For each kind of ticket, the <see cref="SummonOrder.TicketSummons"/> that the player had when he last paid
+    /// diamonds; -1 after a summon that took tickets alone.
     /// </summary>
     private readonly Dictionary<MoneyVisualType, long> ticketsBesideDiamonds = [];
 
@@ -133,8 +133,8 @@ public sealed class SummonStage : Component
     }
 
     /// <summary>
-    /// It takes diamonds, and the latest summon took tickets alone or found more or fewer of them: a press is asked about,
-    /// and a repeat ends.
+    /// Whether the player may not expect to pay diamonds: the last summon took tickets alone, or he has more or fewer of
+    /// them since. Then a press asks first, and a repeat ends.
     /// </summary>
     private bool TurnsToDiamonds(SummonOrder order) =>
         order.Diamonds.Amount > 0 && order.TicketSummons != ticketsBesideDiamonds.GetValueOrDefault(order.Tickets.Type);

@@ -21,6 +21,7 @@ public sealed class ModalPanel : Component
     private float scaleSeconds = 0.2f;
 
     private Tween motion;
+    private int openings;
 
     /// <summary>The player has closed it, and not the popup around it.</summary>
     public Signal Closed { get; } = new();
@@ -37,6 +38,7 @@ public sealed class ModalPanel : Component
 
     public void Open()
     {
+        openings++;
         Object.SetActive(true);
         sheet.TakesTouch = true;
         window.BlocksTouch = false;
@@ -59,5 +61,16 @@ public sealed class ModalPanel : Component
             window.Object.ScaleTo(0, scaleSeconds, new TweenOptions(Ease.InBack))
         );
         Closed.Raise();
+    }
+
+    /// <summary>For a late answer: closes the window unless the player has opened it anew meanwhile.</summary>
+    public Action CloseAfterAnswer()
+    {
+        var asking = openings;
+        return () =>
+        {
+            if (openings == asking)
+                Close();
+        };
     }
 }

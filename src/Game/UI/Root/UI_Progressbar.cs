@@ -38,8 +38,9 @@ public sealed class UI_Progressbar : Component
     /// <param name="blockedSeconds">The time-out.</param>
     public IDisposable Show(float blockedSeconds)
     {
-        waits++;
-        if (!PopupManager.IsQuiet) // a running mini-game has asked for nothing
+        // Neither who waits for the second request of a click nor who plays a mini-game has just asked for something.
+        var follows = waits++ == 0 && Object.ActiveSelf && float.IsFinite(blockedSeconds);
+        if (!PopupManager.IsQuiet && !follows)
             blockedSecondsLeft = Math.Max(blockedSecondsLeft, blockedSeconds);
         label.Object.SetActive(false);
         var linear = new TweenOptions(Ease.Linear, Life: Until.Inactive);
@@ -67,7 +68,7 @@ public sealed class UI_Progressbar : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (waits == 0) // not at once, since one request often follows another
+        if (waits == 0) // not in Dispose, since the next request often begins in the same frame
         {
             blockedSecondsLeft = 0;
             Object.SetActive(false);

@@ -19,7 +19,7 @@ public sealed class JoinTypePanel : Component
     public void Confirm()
     {
         if (GuildManager.Instance.Own is { } guild && terms.AppliedTo(guild) != guild)
-            GuildManager.Instance.SetGuildInfo(terms.AppliedTo(guild), modal.Close);
+            GuildManager.Instance.SetGuildInfo(terms.AppliedTo(guild), modal.CloseAfterAnswer());
         else
             modal.Close();
     }

@@ -35,25 +35,22 @@ public sealed class GuildMemberPanel : Component
 
     public void OpenProfile() => Profiles.Instance.Open(member.User);
 
-    public void Kick() => Ask("KickMemberInfo", () => Guilds.Kick(member.User, modal.Close))?.WarnOfLoss();
+    public void Kick() => Ask("KickMemberInfo", done => Guilds.Kick(member.User, done))?.WarnOfLoss();
 
-    public void HandOver() => Ask("DelegateMasterText", () => Guilds.HandOver(member.User, modal.Close))?.WarnOfLoss();
+    public void HandOver() => Ask("DelegateMasterText", done => Guilds.HandOver(member.User, done))?.WarnOfLoss();
 
     public void ChangeRole()
     {
         if (member.Role != GuildRole.Member)
-            Ask("GuildDemoteToMemberConfirm", () => Guilds.SetRole(member.User, GuildRole.Member, modal.Close));
+            Ask("GuildDemoteToMemberConfirm", done => Guilds.SetRole(member.User, GuildRole.Member, done));
         else if (Guilds.CheckViceMasterPlace())
-            Ask(
-                "GuildPromoteToViceMasterConfirm",
-                () => Guilds.SetRole(member.User, GuildRole.ViceMaster, modal.Close)
-            );
+            Ask("GuildPromoteToViceMasterConfirm", done => Guilds.SetRole(member.User, GuildRole.ViceMaster, done));
     }
 
-    private UI_PopUp? Ask(string questionTerm, Action yes) =>
+    private UI_PopUp? Ask(string questionTerm, Action<Action> yes) =>
         UI_PopUp.MakePopUp_OK_CANCEL(
             Texts.Get("GuildManage"),
             Texts.Format(questionTerm, $"<color=#13BAE7>{Label.Plain(member.Nickname)}</color>"),
-            yes
+            () => yes(modal.CloseAfterAnswer())
         );
 }

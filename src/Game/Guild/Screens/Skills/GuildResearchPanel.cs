@@ -69,7 +69,11 @@ public sealed class GuildResearchPanel : Component
             QVAds.Ins.ShowRewardedAd(AdPlacement, () => Guilds.AccelerateAfterAd(TellTimeSaved));
 
         static void TellTimeSaved() =>
-            UI_PopUp.MakePopUp_OK(Texts.Get("ResearchBoost"), Texts.Format("ResearchBoostResult", AdMinutes));
+            Notices.Popup(
+                Texts.Get("ResearchBoost"),
+                Texts.Format("ResearchBoostResult", AdMinutes),
+                window: GameScenePopupIndex.GuildPopup
+            );
     }
 
     public void AskForDiamonds()

@@ -126,7 +126,7 @@ public sealed class LuckyBoxPopup : FullScreenGame
 
     public void Upgrade()
     {
-        if (Current is not { IsOver: false } || Time.RealNow < upgradeLockedUntil || !QVServerAction.CheckOnline())
+        if (Current is not { IsOver: false } || Time.RealNow < upgradeLockedUntil || !QVServerAction.IsOnline)
             return;
         Current.Open();
         if (!Current.HasExploded)
@@ -193,7 +193,8 @@ public sealed class LuckyBoxPopup : FullScreenGame
         }
         ReturnStake();
         leaveButton.Interactable = true;
-        BaseSimpleToastManager.Instance.SetToast(NetworkTrouble);
+        if (QVServerAction.IsOnline) // else it has been told that another game plays now
+            BaseSimpleToastManager.Instance.SetToast(NetworkTrouble);
     }
 
     // Without a connection the first box stays shut, and its time begins again.

@@ -41,6 +41,7 @@ public sealed class SignInForm : Component
 
     public void Open(bool forNewAccount, LoginType type = LoginType.Google)
     {
+        QVAuth.Ins.StopSignIn();
         loginType = type;
         panel.Open();
         isNew.IsOn = forNewAccount;
@@ -57,21 +58,17 @@ public sealed class SignInForm : Component
             problem.Text = Texts.Get("AccountPasswordsDiffer");
             return;
         }
-        request = Run(async ct =>
-        {
-            var refusal = await QVAuth.Ins.SignInWithPassword(
-                loginType,
-                accountName.Text,
-                password.Text,
-                isNew.IsOn,
-                ct
-            );
-            problem.Text = refusal ?? "";
-            if (refusal == null)
-                panel.Close();
-            else if (refusal != "")
-                password.Activate(); // most likely it is to be typed again
-        });
+        request = Run(SignIn, Until.Inactive); // whoever closes the form may go on as a guest
+    }
+
+    private async Task SignIn(CancellationToken ct)
+    {
+        var refusal = await QVAuth.Ins.SignInWithPassword(loginType, accountName.Text, password.Text, isNew.IsOn, ct);
+        problem.Text = refusal ?? "";
+        if (refusal == null)
+            panel.Close();
+        else if (refusal != "")
+            password.Activate(); // most likely it is to be typed again
     }
 
     private void ShowWhetherNew(bool isNew)

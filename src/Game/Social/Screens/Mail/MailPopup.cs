@@ -69,7 +69,11 @@ public sealed class MailPopup : PopupObjectParent
         MailRuntimeData[] known = [.. Mailbox.Mails.Where(mail => mail.Entry != null)];
         row.ShowEach(known, rows, list.Content.Object, (item, mail) => item.Show(mail));
         emptyNote.SetActive(Mailbox.Mails.Count == 0);
-        claimAll.IsOff = !Mailbox.HasReceivableMail;
+        claimAll.RefuseBecause(
+            Mailbox.HasReceivableMail
+                ? null
+                : Texts.Get(known.Any(mail => mail.IsLocked) ? "MAIL_PROCESSING_BEFORE" : "MissionNothingToClaim")
+        );
     }
 
     private void ShowCooldown()

@@ -65,7 +65,7 @@ public sealed class NicknamePanel : Component
         if ((canPay ? Nickname.WhyRefused(name) : Texts.Get("NicknameToastMsg")) is { } reason)
             Refusal.Show(reason);
         else
-            Nickname.Change(name, accepted: modal.Close);
+            Nickname.Change(name, accepted: modal.CloseAfterAnswer());
     }
 
     private void Clean(string text)
