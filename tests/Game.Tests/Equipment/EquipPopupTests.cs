@@ -1,5 +1,4 @@
 using Engine;
-using Game.Battle;
 using Xunit;
 
 namespace Game.Tests.Equipment;
@@ -42,23 +41,6 @@ public class EquipPopupTests
         var comingSoon = game.Find<Label>("item28/comingSoon").Text;
         Assert.Equal(Texts.Get("Developing"), comingSoon);
         Assert.Equal(comingSoon, game.Get<Refusal>("equipButton").Reason);
-    }
-
-    [Theory, InlineData("equip"), InlineData("skill")]
-    public void Equipping_the_best_asks_to_leave_a_fight_only_when_it_is_not_equipped_yet(string screen)
-    {
-        using var game = new TestGame(Players.Veteran);
-        game.Frames(2);
-        game.TapEach($"popupButtonController/{screen}", "autoEquipButton");
-        StageManager.Instance.ChallengeMode();
-        game.Seconds(2);
-        game.Tap("autoEquipButton");
-        game.Seconds(2);
-        Assert.Null(Scenes.Find<UIPopUp>());
-        (Data.weapon.Value, SkillSlots.Current[0].Value) = (0, 0);
-        game.Tap("autoEquipButton");
-        game.Seconds(1);
-        Assert.NotNull(Scenes.Find<UIPopUp>());
     }
 
     [Fact]

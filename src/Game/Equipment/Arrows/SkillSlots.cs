@@ -97,12 +97,6 @@ public static class SkillSlots
         return changed;
     }
 
-    /// <summary>Whether <see cref="AutoEquip"/> would change nothing.</summary>
-    public static bool IsBestEquipped =>
-        !Enumerable
-            .Range(0, DB_PlayerGameData.skillCount)
-            .Any(index => SkillArrows.IsOwned(index) && !CheckEquipSkill(index + 1) && SlotFor(index) >= 0);
-
     /// <summary>An empty slot, else that of the lowest skill that the new one may replace; -1 if there is none.</summary>
     private static int SlotFor(int index) =>
         Enumerable

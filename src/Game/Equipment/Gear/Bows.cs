@@ -20,8 +20,6 @@ public static class Bows
     /// <summary>What "Equip best" puts into the archer's hand.</summary>
     public static WeaponItemData? Best => (WeaponItemData?)BestGear.Of(InHand, 0, Kinds);
 
-    public static bool IsBestEquipped => Best is not { IsEquipped: false };
-
     /// <summary>What will be the best after some levels.</summary>
     public static Gear? Next => BestGear.Next(InHand, Kinds);
 

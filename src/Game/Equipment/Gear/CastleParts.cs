@@ -10,8 +10,6 @@ public static class CastleParts
 
     public static IEnumerable<GearSeries> OpenKinds => GearSeries.Parts.Take(AreWallsOpen ? GearSeries.Parts.Count : 1);
 
-    public static bool IsBestEquipped => OpenKinds.All(series => series.Best is not { IsEquipped: false });
-
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     /// <summary>Holds the number of the equipped part, or -1.</summary>

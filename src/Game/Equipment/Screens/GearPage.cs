@@ -130,12 +130,7 @@ public sealed class GearPage : RedrawnView
         if (Time.RealNow < nextAutoEquipTime)
             return;
         nextAutoEquipTime = Time.RealNow + AutoEquipPauseSeconds;
-        if (showsBows ? Bows.IsBestEquipped : CastleParts.IsBestEquipped)
-            Equip(EquipBest); // no fight has to end for it
-        else
-            ChangeFormation(EquipBest);
-
-        bool EquipBest()
+        ChangeFormation(() =>
         {
             var former = Kinds.Select(kind => kind.Equipped).ToList();
             var best =
@@ -148,7 +143,7 @@ public sealed class GearPage : RedrawnView
             if (Kinds.Select(kind => kind.Equipped).SequenceEqual(former))
                 BaseSimpleToastManager.Instance.SetToast("BestEquippedAlready");
             return true;
-        }
+        });
     }
 
     public void ButtonMerge()
@@ -202,15 +197,14 @@ public sealed class GearPage : RedrawnView
         Rewards.Show(gained);
     }
 
-    private static void ChangeFormation(Func<bool> equip) => StageManager.ActOutsideFight(() => Equip(equip));
-
-    private static void Equip(Func<bool> equip)
-    {
-        if (!equip())
-            return;
-        SoundManager.PlayInterface("SFX/Select_Sound");
-        Guide.React(Equipped);
-    }
+    private static void ChangeFormation(Func<bool> equip) =>
+        StageManager.ActOutsideFight(() =>
+        {
+            if (!equip())
+                return;
+            SoundManager.PlayInterface("SFX/Select_Sound");
+            Guide.React(Equipped);
+        });
 
     /// <summary>Two grades a row, the strongest row on top. Grades of three items leave a gap.</summary>
     private void BuildGrid()

@@ -97,18 +97,13 @@ public sealed class SkillPopup : PopupObjectParent
     public void TryAutoSkillEquip()
     {
         Input.IgnoreSecondPress(); // that of a double click would find the best equipped
-        if (SkillSlots.IsBestEquipped)
-            EquipBest(); // no fight has to end for it
-        else
-            OutsideFights(EquipBest);
-
-        void EquipBest()
+        OutsideFights(() =>
         {
             var changed = SkillSlots.AutoEquip();
             if (!changed)
                 BaseSimpleToastManager.Instance.SetToast("BestEquippedAlready");
             ShowEquipped(changed);
-        }
+        });
     }
 
     private static void OutsideFights(Action action) =>
