@@ -29,12 +29,15 @@ public sealed partial class GuildManager
     public bool HasAppliedTo(int guild) => Applied.Any(applied => applied.Number == guild);
 
     /// <param name="keyword">Empty for the recommended guilds.</param>
-    public void SearchGuilds(string keyword) =>
+    public void SearchGuilds(string keyword)
+    {
+        Found = []; // while the search waits, and when it fails, the last one's guilds would pass for what it has found
         Load(
             "guild_search",
             new() { ["sKeyword"] = keyword.Trim() },
             answer => ReceiveFound(answer.Rows.Select(GuildInfo.Read), answer.Int("RJSEC"))
         );
+    }
 
     public void ReceiveFound(IEnumerable<GuildInfo> guilds, int rejoinSeconds)
     {

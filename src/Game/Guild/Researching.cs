@@ -64,7 +64,8 @@ public sealed partial class GuildManager
     /// <summary>The server takes the coins, from the save that brings the request.</summary>
     public void StartResearch(GuildSkill skill)
     {
-        if (WhyNoResearch(skill) == null && !asking.Contains("guild_skill_get")) // its answer would be stale
+        // The answer to a list on its way would be older than the start.
+        if (WhyNoResearch(skill) == null && !Notices.MustWait(asking.Contains("guild_skill_get")))
             Pay("research", default, new() { ["skillNo"] = skill.Number });
     }
 

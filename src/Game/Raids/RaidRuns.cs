@@ -78,6 +78,10 @@ public sealed class RaidRuns
         var board = raid.PrevBoard;
         askingRank = Server.Run(async ct =>
         {
+            // The server ranks the saved score. Without it the claim would be used up for a lower rank, or none.
+            Server.TellOfNextOutage();
+            if (!await Notices.ShowWaiting(Server.SaveToServer(raid.SaveReason, ct)))
+                return;
             var ranks = await Server.ranking_get_personal_doing(ct);
             if (ranks == null || board != raid.PrevBoard || !raid.HasRankReward())
                 return;

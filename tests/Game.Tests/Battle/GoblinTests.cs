@@ -51,7 +51,7 @@ public sealed class GoblinTests : IDisposable
         arena.Game.Seconds(0.5f);
         OpenOffer();
         var diamonds = Items.Amount(Diamond);
-        arena.Game.Tap("questReceiveButton");
+        arena.Game.Key(Key.Enter);
         arena.Game.Seconds(1);
         Assert.Equal((diamonds + 100, 1, false), (Items.Amount(Diamond), Claims.Value, IsShown));
         Assert.True(QuestManager.Instance.GetComplete());

@@ -66,7 +66,7 @@ public class CastleGrowthTests
         using var game = new TestGame(Players.Fresh);
         game.StartQuest(4);
         game.Open(GameScenePopupIndex.CastlePopup);
-        game.TapEach("gift");
+        game.Key(Key.Enter);
         game.Seconds(1.5f);
         game.Key(Key.Escape); // the reward band
         game.Seconds(0.5f);

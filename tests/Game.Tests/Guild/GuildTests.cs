@@ -206,7 +206,7 @@ public sealed class GuildTests : IDisposable
     public void A_list_does_not_claim_to_be_empty_before_the_server_has_answered()
     {
         string Note() => game.Get<Label>("emptyNote/text").Text;
-        Guilds.ReceiveFound([], 0);
+        Guilds.ReceiveFound([new GuildInfo { Name = "Night Owls" }], 0); // by an earlier search
         network.ForcedFault = RequestLost;
         Open();
         game.Until(() => !Guilds.IsSearching);

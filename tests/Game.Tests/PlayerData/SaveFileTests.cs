@@ -22,8 +22,10 @@ public class SaveFileTests
             Assert.False(SaveFile.Values.Flush());
             game.Seconds(1);
             Assert.Equal([Texts.Get("SavesRefused")], Steps.Messages());
-            EnergySaveController.Instance.StartEnergySaving();
+            Options.Ins.Choose(Option.AutoEnergyMode, true);
+            game.Until(() => EnergySaveController.Instance.IsSaving, limit: 61);
             game.App.Close();
+            game.Seconds(1);
             Assert.False(EnergySaveController.Instance.IsSaving); // it would hide the question
             Assert.Contains(Texts.Get("QuitUnsaved"), Steps.Messages());
             Assert.False(game.App.IsQuitting);

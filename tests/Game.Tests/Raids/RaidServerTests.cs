@@ -156,9 +156,7 @@ public sealed class RaidServerTests : IDisposable
     public void The_last_seasons_rank_is_paid_once()
     {
         var raid = RaidMode.World;
-        raid.Score.Value = 99;
-        QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_WORLDRAID_RESULT, true);
-        game.Seconds(1);
+        raid.Score.Value = 99; // the run's save was lost
         PassDays(7);
         Assert.True(RedDotManager.Instance.GetNode(RedDotKey.RAID_REWARD).IsActive);
 

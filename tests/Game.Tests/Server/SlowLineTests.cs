@@ -181,6 +181,20 @@ public sealed class SlowLineTests : OnlineTestBase
     }
 
     [Fact]
+    public void A_research_says_that_the_skills_are_not_there_yet()
+    {
+        JoinGuild();
+        Data.guildCoin.Value = 1000;
+        Game.Open(GameScenePopupIndex.GuildPopup);
+        HoldAnswers();
+        Press("skillTab");
+
+        Press("startButton");
+
+        Assert.Equal([Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE")], Steps.Toasts());
+    }
+
+    [Fact]
     public void Each_donation_without_a_line_has_one_message()
     {
         JoinGuild();

@@ -9,6 +9,9 @@ namespace Game.Screens;
 /// </summary>
 public sealed class EnergySaveController : Singleton<EnergySaveController>
 {
+    /// <summary>In real time. The player need not have touched mouse or keys for it, as when he closes the window.</summary>
+    private double stoppedAt;
+
     /// <summary>Whether there is a fight to watch, so that the monitor should stay on.</summary>
     public static bool IsFightShown => HasInstance && !Instance.IsSaving && !GControl.IsTimeStopped;
 
@@ -19,7 +22,8 @@ public sealed class EnergySaveController : Singleton<EnergySaveController>
     public override void OnUpdate()
     {
         base.OnUpdate();
-        var isIdle = Input.IdleSeconds >= QVGameSetting.Ins.i_on_energy_saving && !GControl.IsTimeStopped;
+        var idleSeconds = Math.Min(Input.IdleSeconds, Time.RealNow - stoppedAt);
+        var isIdle = idleSeconds >= QVGameSetting.Ins.i_on_energy_saving && !GControl.IsTimeStopped;
         if (isIdle && Options.Ins.IsChosen(Option.AutoEnergyMode))
             StartEnergySaving();
     }
@@ -43,6 +47,7 @@ public sealed class EnergySaveController : Singleton<EnergySaveController>
         if (!IsSaving)
             return;
         IsSaving = false;
+        stoppedAt = Time.RealNow;
         ShowField(true);
         ChatManager.Instance.SetEnergySaving(false);
         EnergySavingPopup.Instance.Off();
