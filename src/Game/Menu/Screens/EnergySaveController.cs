@@ -9,7 +9,7 @@ namespace Game.Screens;
 /// </summary>
 public sealed class EnergySaveController : Singleton<EnergySaveController>
 {
-    /// <summary>In real time. The player need not have touched mouse or keys for it, as when he closes the window.</summary>
+    /// <summary>In real time. Who closes the window ends power saving too, and that is no input.</summary>
     private double stoppedAt;
 
     /// <summary>Whether there is a fight to watch, so that the monitor should stay on.</summary>
