@@ -85,7 +85,7 @@ public sealed class BuildingMissionPanel : Component
             _ => (Texts.Format(mission.Term, goal), count, goal),
         };
         var progress = need < 1 ? 1 : (float)have / need;
-        Write(mission.Icon, text, $"{have}/{need}", "fill_exp", progress);
+        Write(mission.Icon, text, $"{NumberText.Full(have)}/{NumberText.Full(need)}", "fill_exp", progress);
         upgradeButton.Words.Text = Texts.Get(shown.IsBuilt ? "Upgrade" : "BuildingBuild");
         upgradeButton.HasBadge = shown.CanUpgrade;
         upgradeButton.RefuseBecause(
