@@ -84,24 +84,39 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public async Task A_link_in_the_browser_ends_with_the_login_too()
+    {
+        using var game = OpenOptions();
+        var guest = Client.UID_GS;
+        game.Tap("guestButtons/browserButton");
+        game.Seconds(1);
+        var (_, node, nonce) = PageOf(game);
+        Client.EndLogin();
+        using var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        using var form = new FormUrlEncodedContent([
+            new("name", "anna"),
+            new("password", Password),
+            new("new", "on"),
+            new("n", nonce),
+        ]);
+        var signIn = browser.PostAsync(node, form, TestContext.Current.CancellationToken);
+        while (!signIn.IsCompleted)
+            game.Seconds(1);
+        game.Seconds(1);
+        Assert.Equal((guest, false), (Client.UID_GS, Client.HasLinkedAccount));
+    }
+
+    [Fact]
     public async Task The_browser_signs_in_to_the_same_account_and_its_token_needs_the_nonce()
     {
         using (var game = OpenOptions())
             Link(game);
         using var second = OpenTitle("second", "browserButton");
-        var page = new Uri(
-            ((FakeDevice)second.App.Device).Asked.Single(call => call.StartsWith("url", StringComparison.Ordinal))[4..]
-        );
-        var given = HttpUtility.ParseQueryString(page.Fragment[1..]);
-        var node = new Uri(page, $"{given["s"]}.json");
+        var (page, node, nonce) = PageOf(second);
         using var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         var ct = TestContext.Current.CancellationToken;
         Assert.Contains("Passwort wiederholen", await browser.GetStringAsync(page, ct));
-        using var form = new FormUrlEncodedContent([
-            new("name", "Anna"),
-            new("password", Password),
-            new("n", given["n"]),
-        ]);
+        using var form = new FormUrlEncodedContent([new("name", "Anna"), new("password", Password), new("n", nonce)]);
         var signIn = browser.PostAsync(node, form, ct);
         string poll;
         while ((poll = await browser.GetStringAsync(node, ct)) == "null")
@@ -339,6 +354,15 @@ public sealed class AccountTests : IDisposable
         game.Seconds(1);
         server.Open();
         Assert.Equal([true, false], answers);
+    }
+
+    /// <summary>The sign-in page that the game has opened, where its form goes, and what the form must name.</summary>
+    private static (Uri Page, Uri Node, string? Nonce) PageOf(TestGame game)
+    {
+        var device = (FakeDevice)game.App.Device;
+        var page = new Uri(device.Asked.Single(call => call.StartsWith("url", StringComparison.Ordinal))[4..]);
+        var given = HttpUtility.ParseQueryString(page.Fragment[1..]);
+        return (page, new Uri(page, $"{given["s"]}.json"), given["n"]);
     }
 
     private static void Link(TestGame game)

@@ -14,6 +14,7 @@ public sealed class QVAuth : Singleton<QVAuth>
 
     private readonly LoginDwell dwell = new();
     private Running browserSignIn;
+    private bool isLink; // the player who signs in is a guest in the game
 
     public static QVAuth Ins => Instance;
 
@@ -149,14 +150,8 @@ public sealed class QVAuth : Singleton<QVAuth>
         GameEnd.FinishGame();
     }
 
-    private static async Task<ServerAnswer> AskForLogin(
-        string action,
-        JsonObject fields,
-        LoginType type,
-        CancellationToken ct
-    )
+    private async Task<ServerAnswer> AskForLogin(string action, JsonObject fields, LoginType type, CancellationToken ct)
     {
-        var isLink = Client.bLogined;
         var answer = await Client.Ask(action, "account", fields, ct);
         if (answer.Text("token") is { Length: > 0 } token && isLink == Client.bLogined) // else the login has ended
         {
@@ -169,6 +164,7 @@ public sealed class QVAuth : Singleton<QVAuth>
     private void BeginTry(LoginType type)
     {
         StopSignIn();
+        isLink = Client.bLogined;
         dwell.End();
         Report("login_try", type);
     }
