@@ -56,12 +56,19 @@ public static class GameStart
         app.MayClose = () =>
         {
             SaveFile.WriteAtOnce();
-            if (!SaveFile.Values.IsFailing || !UIManager.HasBattle || question.IsAlive())
+            var isAsked = question.IsAlive();
+            if (
+                !SaveFile.Values.IsFailing
+                || !UIManager.HasBattle
+                || isAsked && !EnergySaveController.Instance.IsSaving
+            )
             {
                 QVServerAction.Ins.SaveAndQuit();
                 return false;
             }
             EnergySaveController.Instance.StopEnergySaving(); // its black screen would hide the question
+            if (isAsked)
+                return false;
             question = UI_PopUp.MakePopUp_OK_CANCEL(
                 Texts.Get("AppName"),
                 Texts.Get("QuitUnsaved"),

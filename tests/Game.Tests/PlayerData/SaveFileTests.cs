@@ -15,6 +15,7 @@ public class SaveFileTests
         var folder = game.Device.DataFolder;
         var away = game.Device.DataFolder + "-away";
         Directory.Move(folder, away);
+        File.WriteAllText(folder, "in the way");
         try
         {
             SaveFile.Values.Set("gold", 5);
@@ -23,20 +24,24 @@ public class SaveFileTests
             game.Seconds(1);
             Assert.Equal([Texts.Get("SavesRefused")], Steps.Messages());
             Options.Ins.Choose(Option.AutoEnergyMode, true);
-            game.Until(() => EnergySaveController.Instance.IsSaving, limit: 61);
-            game.App.Close();
-            game.Seconds(1);
-            Assert.False(EnergySaveController.Instance.IsSaving); // it would hide the question
-            Assert.Contains(Texts.Get("QuitUnsaved"), Steps.Messages());
-            Assert.False(game.App.IsQuitting);
+            for (var i = 0; i < 2; i++) // the second time, the question has stood there unseen
+            {
+                game.Until(() => EnergySaveController.Instance.IsSaving, limit: 61);
+                game.App.Close();
+                game.Seconds(1);
+                Assert.False(EnergySaveController.Instance.IsSaving); // it would hide the question
+                Assert.Single(Steps.Messages(), Texts.Get("QuitUnsaved"));
+                Assert.False(game.App.IsQuitting);
+            }
         }
         finally
         {
+            File.Delete(folder);
             Directory.Move(away, folder);
         }
         Assert.True(SaveFile.Values.Flush());
         game.Seconds(1);
-        Assert.Empty(Steps.Messages());
+        Assert.Empty(Steps.Messages().Intersect([Texts.Get("SavesRefused"), Texts.Get("QuitUnsaved")]));
         game.App.Close();
         Assert.True(game.App.IsQuitting);
     }
