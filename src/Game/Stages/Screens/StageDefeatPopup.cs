@@ -70,7 +70,7 @@ public sealed class StageDefeatPopup : Component
     private void ShowPopup()
     {
         // The relics on offer, too, are chosen while a run goes on, and the guide speaks in the middle of one.
-        if (UIManager.IsFieldCovered || Guide.IsBusy)
+        if (Guide.IsPlayerElsewhere)
             return;
         advice = DefeatAdvices.Best;
         line.Text = Texts.Get($"Defeat{advice}");
