@@ -106,6 +106,7 @@ public sealed class ZirerRoster : Component
     {
         Input.IgnoreSecondPress(); // that of a double click would undo the first
         SetFilter(filterIsOptional && kind == filter ? null : kind);
+        CellClicked.Raise();
     }
 
     private void Pick(int number)
