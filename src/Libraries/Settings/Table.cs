@@ -23,6 +23,17 @@ internal sealed class Table
 
     public bool AutoCommit { get; set; } = true;
 
+    public string[] Keys
+    {
+        get
+        {
+            lock (gate)
+            {
+                return [.. latest.Keys];
+            }
+        }
+    }
+
     public Entry? Find(string key)
     {
         lock (gate)

@@ -52,6 +52,7 @@ internal sealed class FaultyNetwork(int seed) : HttpMessageHandler
         switch (fault)
         {
             case NetworkFault.RequestLost:
+                await AnswersAfter.WaitAsync(cancellationToken);
                 throw new HttpRequestException("The request was lost.");
             case NetworkFault.AnswerLost:
                 (await Deliver(to, body)).Dispose();
