@@ -11,7 +11,9 @@ namespace Game;
 public static class PeriodicRefresh
 {
     private const int Rotations = 6;
-    private const int DailyKeys = 3;
+
+    /// <summary>Up to which a new day refills each dungeon's keys.</summary>
+    public const int DailyKeys = 3;
 
     private static readonly (string Key, string ErrorCode)[] RequiredCounts =
     [
