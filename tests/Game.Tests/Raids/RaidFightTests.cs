@@ -61,6 +61,26 @@ public sealed class RaidFightTests : IDisposable
     }
 
     [Fact]
+    public void Giving_up_asks_first_when_the_run_is_a_record()
+    {
+        RaidMode.World.Score.Value = 0;
+        game.Until(() => Damage > 0);
+        game.TapEach("giveupBtn", "answers/cancel");
+        Assert.Same(battle, StageManager.Instance.Special);
+
+        game.TapEach("giveupBtn", "answers/ok");
+        Assert.Null(StageManager.Instance.Special);
+        Assert.Equal(0, RaidMode.World.Score.Value);
+
+        RaidMode.World.Score.Value = RaidScore.MaxTier;
+        var lesser = new RaidBattle(new RaidRun(RaidMode.World, Boss: 0, Season: 0));
+        StageManager.Instance.Enter(lesser);
+        game.Until(() => lesser.Run.Score.TotalDamage.ToDouble() > 0, 20);
+        game.Tap("giveupBtn");
+        Assert.Null(StageManager.Instance.Special);
+    }
+
+    [Fact]
     public void Melee_companions_reach_the_boss()
     {
         Battlefield.Instance.player.ForceStopAttack();
