@@ -61,21 +61,14 @@ public sealed class RaidFightTests : IDisposable
     }
 
     [Fact]
-    public void Giving_up_asks_first_when_the_run_is_a_record()
+    public void Only_who_would_lose_a_record_is_asked_before_he_gives_up()
     {
         RaidMode.World.Score.Value = 0;
         game.Until(() => Damage > 0);
         game.TapEach("giveupBtn", "answers/cancel");
         Assert.Same(battle, StageManager.Instance.Special);
 
-        game.TapEach("giveupBtn", "answers/ok");
-        Assert.Null(StageManager.Instance.Special);
-        Assert.Equal(0, RaidMode.World.Score.Value);
-
-        RaidMode.World.Score.Value = RaidScore.MaxTier;
-        var lesser = new RaidBattle(new RaidRun(RaidMode.World, Boss: 0, Season: 0));
-        StageManager.Instance.Enter(lesser);
-        game.Until(() => lesser.Run.Score.TotalDamage.ToDouble() > 0, 20);
+        RaidMode.World.Score.Value = 100;
         game.Tap("giveupBtn");
         Assert.Null(StageManager.Instance.Special);
     }

@@ -114,6 +114,7 @@ public sealed partial class StageManager : Singleton<StageManager>
     }
 
     /// <summary>Leaves whatever runs for a special battle.</summary>
+    /// <param name="keepsWindows">For a battle that begins by itself, behind what the player has open.</param>
     /// <returns>False when the battle refuses the player; nothing has changed then.</returns>
     public bool Enter(SpecialBattle battle, bool keepsWindows = false)
     {
