@@ -43,6 +43,24 @@ public class StageScreenTests
         Assert.Equal(farmed, Stages.Now);
     }
 
+    [Theory, InlineData(240, 0, 199), InlineData(179, 0, 189), InlineData(179, 271, 189), InlineData(179, 191, 199)]
+    public void After_a_fall_farming_goes_on_at_the_last_two_bosses_best_measured_one(
+        int kills,
+        int killsAtLast,
+        int at
+    )
+    {
+        using var game = new TestGame(Players.Midway);
+        (Data.clearStage.Value, Data.clearChapterBoss.Value, Data.chosenStage.Value) = (198, 2, -1);
+        Stages.MoveTo(199);
+        KillRate.Save(199, kills);
+        if (killsAtLast > 0)
+            KillRate.Save(189, killsAtLast);
+        StageManager.Instance.FailAndRestart();
+        game.Seconds(1);
+        Assert.Equal((at, 199), (Stages.Now, at == Stages.Now ? StageSelect.NextChallenge : 0));
+    }
+
     [Fact]
     public void Moving_farms_the_selected_stage_and_closes_the_popup()
     {

@@ -83,12 +83,19 @@ public sealed partial class StageManager
         BaseSimpleToastManager.Instance.SetToast(reason, LossToastSeconds);
     }
 
-    /// <summary>After a fall while farming. It disturbs nobody who is busy in a window.</summary>
+    /// <summary>
+    /// After a fall while farming, which goes on further back where that pays more. The advice disturbs nobody who is busy
+    /// in a window.
+    /// </summary>
     private async Task FarmWithAdvice(CancellationToken ct)
     {
+        var fellAt = Stages.Now;
+        StageSelect.ReturnToFarming();
         await Farm(ct);
-        if (!UIManager.IsFieldCovered)
-            BaseSimpleToastManager.Instance.SetFightToast($"Defeat{DefeatAdvices.Best}", LossToastSeconds);
+        if (UIManager.IsFieldCovered)
+            return;
+        var advice = Stages.Now < fellAt ? DefeatAdvice.FarmFurtherBack : DefeatAdvices.Best;
+        BaseSimpleToastManager.Instance.SetFightToast($"Defeat{advice}", LossToastSeconds);
     }
 
     private async Task FightChapterBoss(CancellationToken ct)
