@@ -139,6 +139,14 @@ public class StageScreenTests
         var data = DB_PlayerGameData.Ins;
         data.nowQuestNum.Value = 33;
         StageManager.Instance.MoveToStage(309);
+        Assert.Equal(DefeatAdvice.Bless, Ask());
+        game.Tap("adviceButton");
+        game.Seconds(1);
+        Assert.Equal(GameScenePopupIndex.BuffPopup, PopupManager.Instance.Top);
+        PopupManager.Instance.RequestHidePopupAll();
+        game.Seconds(1);
+
+        data.atkBuffAdCount.Value = data.hpBuffAdCount.Value = DB_PlayerGameData.BuffAdWatchCount;
         data.statPoint.Value = 45;
         data.GetStatLevelList(0)![0].Value = StatTrees.Node(0, 0).MaxLevel;
         Assert.Equal(DefeatAdvice.SpendPoints, Ask());
@@ -181,6 +189,16 @@ public class StageScreenTests
         game.Seconds(1);
         game.Tap($"place{free}");
         Assert.NotEqual(ZirerParty.Empty, ZirerParty.Slots[free].Value);
+        PopupManager.Instance.RequestHidePopupAll();
+        game.Seconds(1);
+
+        data.enchantStone.Value = 1e12m;
+        Assert.Equal(DefeatAdvice.Enhance, Ask());
+        var power = data.powerPoint.Value;
+        game.Tap("adviceButton");
+        game.Seconds(1);
+        game.Tap("enhanceButton");
+        Assert.True(data.powerPoint.Value > power);
 
         DefeatAdvice Ask()
         {

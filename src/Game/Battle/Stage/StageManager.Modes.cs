@@ -55,7 +55,11 @@ public sealed partial class StageManager
         if (Battlefield.Instance.castle.Entity.IsDeath)
             return;
         PlayTimeUp();
-        Begin(Stage_type.Idle, ct => FarmAfterLoss(TimeUpTerm, ct));
+        // Nearly all late losses are to the clock, so they deserve advice too, if there is any.
+        var showsDefeat = !Guide.IsPlayerElsewhere && DefeatAdvices.Best != DefeatAdvice.ComeBackStronger;
+        if (showsDefeat)
+            GlobalEventModule.EmitEvent(StageEvent.Defeated);
+        Begin(Stage_type.Idle, showsDefeat ? Farm : ct => FarmAfterLoss(TimeUpTerm, ct));
     }
 
     private void EndByClock(SpecialBattle battle)
