@@ -82,7 +82,13 @@ public sealed class GuildFinder : GuildPage
 
     public void JoinAny() => Guilds.AutoJoinGuild();
 
-    public void Create() => createPanel.Open();
+    public void Create()
+    {
+        if (Guilds.RejoinSeconds is > 0 and var seconds)
+            Refusal.Show(GuildTexts.RejoinTime(seconds));
+        else
+            createPanel.Open();
+    }
 
     protected override void Load()
     {
