@@ -57,7 +57,7 @@ public sealed class QVAuth : Singleton<QVAuth>
     {
         BeginTry(LoginType.Guest);
         Notices.Ask(
-            Texts.Get("Warning"),
+            Texts.Get(ServerAddress.Ins.IsOwn ? "PopupGuidance" : "Warning"),
             Texts.Get(ServerAddress.Ins.IsOwn ? "DataFolderHint" : "ANONY_LOGIN"),
             Texts.Get("Done"),
             () =>
