@@ -84,9 +84,7 @@ public sealed class GuildFinder : GuildPage
 
     public void Create()
     {
-        if (Guilds.RejoinSeconds is > 0 and var seconds)
-            Refusal.Show(GuildTexts.RejoinTime(seconds));
-        else
+        if (Guilds.CheckMayCreate())
             createPanel.Open();
     }
 
