@@ -11,13 +11,13 @@ public sealed class OfferTests : ShopTestBase
     private static readonly TimeSpan Day = TimeSpan.FromDays(1);
 
     [Fact]
-    public void Deals_wait_for_the_guide_and_the_summons_and_then_come_one_at_a_time()
+    public void Deals_wait_for_the_guide_and_the_summons_and_then_come_ten_minutes_apart()
     {
-        var (first, second) = (Renew("pack_hotcastle1"), Renew("pack_hotcastle2"));
+        var first = Renew("pack_hotcastle1");
         Game.Open(GameScenePopupIndex.SummonPopup);
         Data.castleLevel.Value = 6;
         Game.Seconds(3);
-        Assert.Equal((GameScenePopupIndex.SummonPopup, true), (TopPopup, MainMenu.Instance.HasHotDeal));
+        Assert.Equal((GameScenePopupIndex.SummonPopup, false), (TopPopup, MainMenu.Instance.HasHotDeal));
 
         PopupManager.Instance.RequestHidePopupAll();
         Guide.Mask(GuideTarget.Summon);
@@ -25,15 +25,20 @@ public sealed class OfferTests : ShopTestBase
         Assert.Null(TopPopup);
 
         Guide.Clear();
-        foreach (var deal in new[] { first, second })
-        {
-            Game.Seconds(3);
-            Assert.Equal(deal.Product.Name, Find<Label>("HotDealPopup/productName").Text);
-            Assert.Equal(1, PopupManager.Instance.GetPopupCount());
-            Press("HotDealPopup/closeButton");
-        }
-        Game.Seconds(3);
-        Assert.NotEqual(GameScenePopupIndex.HotDealPopup, TopPopup);
+        Game.Key(Key.Shift);
+        Game.Seconds(4);
+        Assert.Equal(first.Product.Name, Find<Label>("HotDealPopup/productName").Text);
+        Assert.InRange(first.SecondsLeft, 12 * 3600 - 5, 12 * 3600);
+        Assert.True(MainMenu.Instance.HasHotDeal);
+
+        Restart();
+        var second = Renew("pack_hotcastle2");
+        ComeBackAfter(TimeSpan.FromMinutes(8));
+        Assert.Equal((null, true), (TopPopup, second.IsWaiting));
+
+        ComeBackAfter(TimeSpan.FromMinutes(3));
+        Assert.Equal(second.Product.Name, Find<Label>("HotDealPopup/productName").Text);
+        Assert.InRange(second.SecondsLeft, 12 * 3600 - 5, 12 * 3600);
     }
 
     [Theory, InlineData(true), InlineData(false)]
@@ -47,7 +52,7 @@ public sealed class OfferTests : ShopTestBase
         Renew("pack_hotcastle1");
         Data.castleLevel.Value = 6;
         Game.Seconds(4);
-        Assert.Equal((null, true), (TopPopup, MainMenu.Instance.HasHotDeal));
+        Assert.Null(TopPopup);
 
         stage.GiveUp();
         CloseUntil(GameScenePopupIndex.HotDealPopup);
@@ -74,35 +79,26 @@ public sealed class OfferTests : ShopTestBase
     }
 
     [Fact]
-    public void A_limited_offer_opens_once_when_the_one_before_is_bought_or_over_and_somebody_is_there()
+    public void A_limited_offer_opens_when_the_one_before_is_bought_or_over_and_somebody_is_there()
     {
         HotDeal[] chain = [Renew("pack_hotlimited"), Renew("pack_hotlimited1"), Renew("pack_hotlimited2")];
         Data.diamond.Value = 3000;
-        HotDealManager.Instance.OnConditionChanged();
         Game.Seconds(3);
         Assert.Equal([true, false, false], chain.Select(deal => deal.IsPurchasable));
 
         Press("HotDealPopup/buyButton");
+        Game.Key(Key.Enter);
         Dismiss();
         Assert.Equal((0, 30), (Data.diamond.Value, Items.Amount(MoneyVisualType.ZirerSummonTicket)));
+
+        ComeBackAfter(TimeSpan.FromMinutes(10));
         Assert.Equal([false, true, false], chain.Select(deal => deal.IsPurchasable));
 
-        EndAfterLastClick(chain[1]);
-        Assert.DoesNotContain(chain, deal => deal.IsPurchasable);
-        Game.Key(Key.Shift);
-        Game.Seconds(2);
+        Pass(Day);
+        Game.Seconds(20);
+        Assert.Equal((HotDeal.NeverOpened, false), (chain[2].Cell.Value, MainMenu.Instance.HasHotDeal));
+        ComeBackAfter(TimeSpan.Zero);
         Assert.Equal([false, false, true], chain.Select(deal => deal.IsPurchasable));
-
-        EndAfterLastClick(chain[2]);
-        Assert.False(MainMenu.Instance.HasHotDeal);
-
-        void EndAfterLastClick(HotDeal deal)
-        {
-            Game.Seconds(11);
-            deal.Cell.Value = 1;
-            HotDealManager.Instance.OnConditionChanged();
-            Game.Seconds(2);
-        }
     }
 
     [Fact]
@@ -158,7 +154,7 @@ public sealed class OfferTests : ShopTestBase
         Dismiss();
         Assert.Equal(gold + 1, StatManager.Instance.Stats.Final(StatString.GoldAmount), 3);
         Assert.Equal(0.2f, StatManager.Instance.Stats.Final(StatString.DungeonReward), 3);
-        Assert.Equal((false, true, 1), (own.IsPurchasable, next.IsPurchasable, Data.equippedProfileFrameKey.Value));
+        Assert.Equal((false, true, 1), (own.IsPurchasable, next.IsWaiting, Data.equippedProfileFrameKey.Value));
 
         Pass(TimeSpan.FromMinutes(5));
         Assert.Equal(10_200, Data.diamond.Value);
@@ -239,6 +235,14 @@ public sealed class OfferTests : ShopTestBase
     {
         Deal(product).Cell.Value = -1;
         return Deal(product);
+    }
+
+    private void ComeBackAfter(TimeSpan time)
+    {
+        Pass(time);
+        PopupManager.Instance.RequestHidePopupAll();
+        Game.Key(Key.Shift);
+        Game.Seconds(4);
     }
 
     private void CloseUntil(GameScenePopupIndex popup)
