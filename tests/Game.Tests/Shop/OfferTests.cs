@@ -183,6 +183,20 @@ public sealed class OfferTests : ShopTestBase
         Assert.Equal(4400 + 28 * 1500, Data.diamond.Value);
     }
 
+    [Theory, InlineData(-365), InlineData(365)]
+    public void A_subscription_bought_by_a_wrong_clock_outlasts_its_correction(int daysOff)
+    {
+        Pass(daysOff * Day);
+        SetJewels(440);
+        Subscription.Diamonds.Product.Order();
+        Dismiss();
+
+        Restart();
+        Pass(-(daysOff - 1) * Day);
+
+        Assert.InRange(Subscription.Diamonds.DaysLeft, 27, 28);
+    }
+
     [Fact]
     public void A_daily_reward_is_announced_even_if_all_popups_are_closed_before_its_turn()
     {
