@@ -101,6 +101,23 @@ public sealed class OfferTests : ShopTestBase
         Assert.Equal([false, false, true], chain.Select(deal => deal.IsPurchasable));
     }
 
+    [Theory]
+    [InlineData("function_adbless", "pack_hotadbless", true), InlineData("benefit_vip", "pack_hotvip1", true)]
+    [InlineData("function_adskip", "pack_hotadbless", false), InlineData("pack_starter", "pack_hotchapter1", false)]
+    public void What_is_owned_only_once_is_sold_by_the_better_deal(string product, string deal, bool isLedThere)
+    {
+        Deal(deal).Cell.Value = int.MaxValue;
+        ShopProduct.Get(product).Offer();
+        Game.Seconds(1);
+        Assert.Equal(isLedThere, TopPopup != GameScenePopupIndex.BuyGuidePopup);
+
+        Deal(deal).Cell.Value = 1;
+        PopupManager.Instance.RequestHidePopupAll();
+        ShopProduct.Get(product).Offer();
+        Game.Seconds(1);
+        Assert.Equal(GameScenePopupIndex.BuyGuidePopup, TopPopup);
+    }
+
     [Fact]
     public void A_deal_for_jewels_asks_first_and_takes_its_tab_with_it()
     {
@@ -150,21 +167,22 @@ public sealed class OfferTests : ShopTestBase
         SetJewels(990);
         Game.Open(GameScenePopupIndex.BuffPopup);
         Press("vipBuyButton");
-        Press("BuyGuidePopup/buyButton");
+        Press("HotDealVIPPopup/buyButton");
+        Game.Key(Key.Enter);
         Dismiss();
         Assert.Equal(gold + 1, StatManager.Instance.Stats.Final(StatString.GoldAmount), 3);
         Assert.Equal(0.2f, StatManager.Instance.Stats.Final(StatString.DungeonReward), 3);
         Assert.Equal((false, true, 1), (own.IsPurchasable, next.IsWaiting, Data.equippedProfileFrameKey.Value));
 
         Pass(TimeSpan.FromMinutes(5));
-        Assert.Equal(10_200, Data.diamond.Value);
+        Assert.Equal(12_300, Data.diamond.Value);
         Pass(Day);
         Pass(TimeSpan.FromMinutes(5));
-        Assert.Equal(10_500, Data.diamond.Value);
+        Assert.Equal(12_600, Data.diamond.Value);
 
         CloseUntil(GameScenePopupIndex.VIPRewardPopup);
         Press("receiveButton");
-        Assert.Equal(10_500, Data.diamond.Value);
+        Assert.Equal(12_600, Data.diamond.Value);
     }
 
     [Fact]

@@ -110,6 +110,18 @@ public sealed class HotDeal
 
     public static HotDeal? Of(ShopProduct product) => All.FirstOrDefault(deal => deal.ProductId == product.Id);
 
+    /// <summary>
+    /// The deal with the same VIP tier or benefits, which whoever buys the usual product loses. Other deals can be bought
+    /// beside it.
+    /// </summary>
+    public static HotDeal? InPlaceOf(ShopProduct product) =>
+        Of(product) == null
+            ? All.FirstOrDefault(deal =>
+                (deal.Product.Kind, deal.Product.Number) == (product.Kind, product.Number)
+                && (deal.IsPurchasable || deal.IsWaiting)
+            )
+            : null;
+
     /// <summary>Starts its time, unless that has been done.</summary>
     public void Open()
     {
