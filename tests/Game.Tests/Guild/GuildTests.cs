@@ -74,6 +74,14 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(attackAlone, Attack, 4);
     }
 
+    [Theory, InlineData(24, 0, 16), InlineData(90, 1, 66), InlineData(3600, 1, 2000), InlineData(7200, 2, 3000)]
+    public void Diamonds_pay_for_the_minutes_that_they_save(int secondsLeft, int accelerationsToday, int diamonds)
+    {
+        Data.guildResearchDiamondAccelerateCount.Value = accelerationsToday;
+        Data.guildResearchExpireTime.Value = (int)QVTime.Ins.GetServerUtcEpochTime() + secondsLeft;
+        Assert.Equal(diamonds, Guilds.AccelerationCost.Amount);
+    }
+
     [Fact]
     public void Every_guild_skill_is_felt()
     {
