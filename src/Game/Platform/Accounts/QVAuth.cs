@@ -61,13 +61,13 @@ public sealed class QVAuth : Singleton<QVAuth>
             SignIn();
             return;
         }
-        var warning =
-            QVServerAction.KnowsAccount ? "NewGameWarning"
-            : ServerAddress.Ins.IsOwn ? "DataFolderHint"
-            : "ANONY_LOGIN";
+        var (title, text) =
+            QVServerAction.KnowsAccount ? ("Warning", "NewGameWarning")
+            : ServerAddress.Ins.IsOwn ? ("PopupGuidance", "DataFolderHint")
+            : ("Warning", "ANONY_LOGIN");
         Notices.Ask(
-            Texts.Get("Warning"),
-            Texts.Get(warning),
+            Texts.Get(title),
+            Texts.Get(text),
             Texts.Get("Done"),
             SignIn,
             Texts.Get("Cancel"),
