@@ -83,6 +83,7 @@ public sealed class OfferTests : ShopTestBase
         Assert.Equal([true, false, false], chain.Select(deal => deal.IsPurchasable));
 
         Press("HotDealPopup/buyButton");
+        Game.Key(Key.Enter);
         Dismiss();
         Assert.Equal((0, 30), (Data.diamond.Value, Items.Amount(MoneyVisualType.ZirerSummonTicket)));
         Assert.Equal([false, true, false], chain.Select(deal => deal.IsPurchasable));

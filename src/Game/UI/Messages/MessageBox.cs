@@ -104,7 +104,9 @@ public abstract class MessageBox<TBox> : Component
         Fill(Mid, onMid = mid);
         Fill(Cancel, onCancel = cancel);
         answers.Spacing = mid == null ? 34 : 16;
-        Ok.Object.Get<Button>()!.Keys = mid == null && cancel == null ? [Key.Enter, Key.Escape] : [Key.Enter];
+        var button = Ok.Object.Get<Button>()!;
+        button.Keys = mid == null && cancel == null ? [Key.Enter, Key.Escape] : [Key.Enter];
+        button.IgnoresStrayTaps = cancel != null;
     }
 
     /// <summary>For an answer that destroys something: its button is red, and a stray Enter does not press it.</summary>
