@@ -8,7 +8,8 @@ internal sealed class Logins(Database database, ServerSecret secret, Calendar ca
 {
     public const int MaxDevices = 10;
 
-    public string KeyOf(Account account) => secret.Sign(Session(account));
+    /// <summary>The number of the session and, behind a dot, the signature.</summary>
+    public string KeyOf(Account account) => $"{account.Session}.{secret.Sign(Session(account))}";
 
     /// <exception cref="RefusedException">The login is missing, suspended, or over.</exception>
     public Account Check(int user, string key)
@@ -16,8 +17,11 @@ internal sealed class Logins(Database database, ServerSecret secret, Calendar ca
         var account = database.Read(db => Account.Find(db, user));
         if (account == null || key == "")
             throw RefusedException.NotLoggedIn();
-        if (!secret.HasSigned(Session(account), key))
-            throw new RefusedException("account_login_check_validation_duplicate_access");
+        var parts = key.Split('.'); // older servers gave the signature alone
+        if (!secret.HasSigned(Session(account), parts[^1]))
+            throw int.TryParse(parts[0], out var session) && session > account.Session
+                ? RefusedException.NotLoggedIn() // it is gone with a damaged database, whose backup is older
+                : new RefusedException("account_login_check_validation_duplicate_access");
         RefuseSuspended(account);
         return account;
     }

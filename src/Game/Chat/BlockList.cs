@@ -24,6 +24,9 @@ public sealed class BlockList
 
     public IReadOnlyList<BlockUserData> BlockedUsers => users;
 
+    /// <summary>Raised when the player has blocked or unblocked somebody.</summary>
+    public Signal Changed { get; } = new();
+
     private static DB_PrefInt[] Numbers => DB_PlayerGameData.Ins.blockedUsers;
 
     public bool IsBlockedUser(int user) => users.Exists(blocked => blocked.UserNum == user);
@@ -87,6 +90,7 @@ public sealed class BlockList
     {
         SaveOnDevice();
         SaveInAccount();
+        Changed.Raise();
     }
 
     private void SaveOnDevice()

@@ -6,10 +6,13 @@ namespace Game;
 // The channel on show is subscribed, and the guild's stays so in the background.
 public sealed partial class ChatManager
 {
-    private const double ChannelChangeTimeoutSeconds = 10;
+    private const double AnswerTimeoutSeconds = 10;
+
+    /// <summary>As long as any request may take: a connection needs several answers.</summary>
+    private const double ConnectionTimeoutSeconds = 30;
 
     private bool needsSubscribing;
-    private double waitingSince;
+    private double waitingSince; // for the connection, or for the one answer that is due
     private int observedGuild;
 
     public ChatChannelType CurrentChannelType { get; private set; } = ChatChannelType.Region;
@@ -44,7 +47,7 @@ public sealed partial class ChatManager
         Changed.Raise();
     }
 
-    private void TranslateMessages()
+    private void RenewMessages()
     {
         if (IsReadyToChat)
             Feed.Replace(channels!.LinesOf(CurrentChannelType));
@@ -61,11 +64,15 @@ public sealed partial class ChatManager
     {
         needsSubscribing = false;
         foreach (var type in Enum.GetValues<ChatChannelType>().Where(type => !IsWanted(type)))
+        {
+            waitingSince = Time.RealNow;
             await opened.Unsubscribe(type, ct);
+        }
         foreach (var type in new[] { CurrentChannelType, ChatChannelType.Guild })
         {
             if (!IsWanted(type) || opened.NameOf(type) != null)
                 continue;
+            waitingSince = Time.RealNow;
             var isSubscribed = await opened.Subscribe(type, ct);
             if (type != CurrentChannelType)
                 continue;
@@ -118,9 +125,12 @@ public sealed partial class ChatManager
 
     private void CheckTimeout()
     {
-        if (channels == null || IsReadyToChat || Time.RealNow - waitingSince < ChannelChangeTimeoutSeconds)
+        if (channels == null || IsReadyToChat)
             return;
-        if (channels.Client.CanChat)
+        var isConnected = channels.Client.CanChat;
+        if (Time.RealNow - waitingSince < (isConnected ? AnswerTimeoutSeconds : ConnectionTimeoutSeconds))
+            return;
+        if (isConnected)
             Reconnect();
         else
             OnConnectionLost();

@@ -31,9 +31,11 @@ public sealed partial class ChatManager : Singleton<ChatManager>
 
     public bool IsReadyToChat => channels?.NameOf(CurrentChannelType) != null;
 
-    /// <summary>Why nothing can be written now, as a term; null when all is well.</summary>
+    /// <summary>
+    /// Why nothing can be written now, as a term; null when all is well, or will be with the idle player's next movement.
+    /// </summary>
     public string? WaitingTerm =>
-        IsReadyToChat ? null
+        IsReadyToChat || isIdleDisconnected ? null
         : channels?.Client.CanChat == true ? "ConnectingSever"
         : "ChatConnectionLost";
 
@@ -43,7 +45,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, ApplySettings, this);
         App.Current.Paused.Add(OnPause, this);
         App.Current.Focused.Add(OnFocus, this);
-        Texts.Changed.Add(TranslateMessages, this);
+        Texts.Changed.Add(RenewMessages, this);
+        BlockList.Ins.Changed.Add(RenewMessages, this);
     }
 
     public override void OnUpdate()

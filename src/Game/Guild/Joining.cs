@@ -62,6 +62,9 @@ public sealed partial class GuildManager
             topic: JoinTopic
         );
 
+    /// <summary>Says so when the player may not found a guild now, whatever he enters.</summary>
+    public bool CheckMayCreate() => AllowsLogin() && Allows(RejoinSeconds == 0, "GuildExitReJoin");
+
     public void CreateGuild(GuildInfo draft)
     {
         if (HasGuild || !AllowsLogin() || !AllowsText(draft.Name) || !AllowsText(draft.Description))

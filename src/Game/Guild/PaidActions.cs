@@ -12,6 +12,10 @@ public sealed partial class GuildManager
     /// <summary>Whether a paid action waits for its answer. No other can start meanwhile.</summary>
     public bool IsPaying { get; private set; }
 
+    /// <summary>Null when the server has answered the last one.</summary>
+    private static PaidAction? Pending =>
+        Data.pendingGuildAction.Value is { Length: > 0 } stored ? JsonSerializer.Deserialize<PaidAction>(stored) : null;
+
     private static Cost Diamonds(int amount) => new(MoneyVisualType.Diamond, amount, DiaSpendSource.Guild);
 
     private static void Save() =>
@@ -19,16 +23,23 @@ public sealed partial class GuildManager
 
     private void Pay(string act, Cost cost, JsonObject fields)
     {
-        if (!QVServerAction.CheckOnline())
+        if (!QVServerAction.CheckOnline() || Notices.MustWait(IsPaying && QVServerAction.Ins.isCloudSavingNow))
             return;
-        ResumePaidAction();
-        if (Notices.MustWait(IsPaying && QVServerAction.Ins.isCloudSavingNow))
-            return;
-        if (IsPaying) // the last one's save was lost
-            Save();
-        else if (!TryStart(act, cost, fields))
-            return;
-        Run(ShowPaying);
+        Run(async ct =>
+        {
+            if (Pending is { } last)
+            {
+                if (IsPaying)
+                    Save(); // its last one was lost
+                else
+                    Send(last);
+                await ShowPaying(ct);
+                if (IsPaying || last.IsFor(act, fields)) // the player has only tried again
+                    return;
+            }
+            if (TryStart(act, cost, fields))
+                await ShowPaying(ct);
+        });
     }
 
     private bool TryStart(string act, Cost cost, JsonObject fields)
@@ -61,8 +72,8 @@ public sealed partial class GuildManager
 
     private void ResumePaidAction()
     {
-        if (!IsPaying && QVServerAction.IsOnline && Data.pendingGuildAction.Value is { Length: > 0 } stored)
-            Send(JsonSerializer.Deserialize<PaidAction>(stored)!);
+        if (!IsPaying && QVServerAction.IsOnline && Pending is { } last)
+            Send(last);
     }
 
     private void Send(PaidAction action)
@@ -111,11 +122,9 @@ public sealed partial class GuildManager
         }
     }
 
-    private sealed record PaidAction(
-        string Act,
-        JsonObject Fields,
-        int Number,
-        MoneyVisualType Currency,
-        decimal Price
-    );
+    private sealed record PaidAction(string Act, JsonObject Fields, int Number, MoneyVisualType Currency, decimal Price)
+    {
+        public bool IsFor(string act, JsonObject fields) =>
+            Act == act && fields.All(field => JsonNode.DeepEquals(field.Value, Fields[field.Key]));
+    }
 }

@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class GuildManager
 {
     private const int CompletionRetrySeconds = 5;
-    private const int DiamondsPerAcceleration = 1000;
+    private const int DiamondsPerHour = 1000;
 
     private bool areSkillsLoaded;
     private double nextCompletionAt;
@@ -26,7 +26,15 @@ public sealed partial class GuildManager
     public DailyCount AdAccelerations => new(Data.guildResearchAdAccelerateCount.Value, GuildRules.AccelerationsPerDay);
     public DailyCount DiamondAccelerations =>
         new(Data.guildResearchDiamondAccelerateCount.Value, GuildRules.AccelerationsPerDay);
-    public Cost AccelerationCost => Diamonds(DiamondsPerAcceleration * (DiamondAccelerations.Done + 1));
+
+    /// <summary>Each acceleration of a day is dearer. Only the minutes that it saves are charged.</summary>
+    public Cost AccelerationCost =>
+        Diamonds(
+            DiamondsPerHour * (DiamondAccelerations.Done + 1) * MinutesSaved(GuildRules.DiamondAccelerationSeconds) / 60
+        );
+
+    /// <summary>How much sooner an acceleration by these seconds ends the running research.</summary>
+    public int MinutesSaved(int seconds) => (int)(Math.Min(seconds, ResearchSecondsLeft) + 59) / 60;
 
     /// <summary>A skill that was never researched reads 0 until the guild's level opens it.</summary>
     public int GetGuildSkillLevel(GuildSkill skill) =>

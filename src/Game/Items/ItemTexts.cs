@@ -69,7 +69,6 @@ public static class ItemTexts
                 or SpiritStone
                 or CastleStone
                 or BeyondStone
-                or OvercomeToken
                 or FightingCost
                 or SubArrowCost
                 or (>= MaterialHelmet and <= MaterialBoots);

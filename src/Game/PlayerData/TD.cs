@@ -38,7 +38,7 @@ public static class TD
         POR = 14,
     }
 
-    private const string LanguageKey = "GAME_LANGUAGE";
+    internal const string LanguageKey = "GAME_LANGUAGE";
 
     public static IReadOnlyList<GameLanguage> Languages { get; } =
     [

@@ -8,6 +8,7 @@ public sealed partial class QVServerAction
     private const float OutageNoticeSeconds = 4;
 
     private bool isOutageTold;
+    private double outageNoticeEnd;
 
     /// <summary>Shows the error, if there is one. Maintenance and a required update also stop the game.</summary>
     /// <param name="isBackground">The player has not asked for it, and hears only once that the server is away.</param>
@@ -68,6 +69,9 @@ public sealed partial class QVServerAction
         if (isOutageTold || SaveFile.Values.IsFailing || PopupManager.IsQuiet)
             return;
         isOutageTold = true;
+        if (Time.RealNow < outageNoticeEnd) // still in sight, though the player has asked for something since
+            return;
+        outageNoticeEnd = Time.RealNow + OutageNoticeSeconds;
         Notices.Toast(Texts.Get("DUEL_NETWORK_DEFEAT"), seconds: OutageNoticeSeconds);
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QVServerAction
 {
     private const string LoginTypeKey = "BEFORE_LOGIN_TYPE";
-    private const string AccountIdKey = "ACCOUNT_ID";
+    internal const string AccountIdKey = "ACCOUNT_ID";
 
     private Running signIn;
 
@@ -14,6 +14,10 @@ public sealed partial class QVServerAction
     public Signal Linked { get; } = new();
 
     public bool HasLinkedAccount => AccountId != null;
+
+    /// <summary>Whether somebody has played here with an account, who may want to sign in again.</summary>
+    public static bool KnowsAccount => SaveFile.Values.Has(AccountIdKey);
+
     public bool OffersBrowserSignIn => !isCompleteFirstSetting || Title.Logins.Contains(LoginType.Apple);
 
     /// <summary>The sign-in id of the account that this device is signed in to; null for a guest.</summary>
@@ -37,7 +41,7 @@ public sealed partial class QVServerAction
     public void firebase_auth_login_google_doing(LoginType type, string token) =>
         signIn = Run(async ct =>
         {
-            var isLink = GAME_SERVICE_LOGINED;
+            var isLink = bLogined;
             var service = type == LoginType.Apple ? LoginType.Apple : LoginType.Google;
             var answer = await Ask(
                 "firebase_auth_login_google",

@@ -23,6 +23,8 @@ public static class ZirerAffinity
 
     public static bool IsAtMax(int number) => Data.GetZirerAffinityLv(number) >= MaxLevel;
 
+    public static bool CanRise(int number) => IsOpen(number) && !IsAtMax(number);
+
     /// <summary>The price of the next levels; those beyond the highest cost nothing.</summary>
     public static Cost CostOf(int number, int levels = 1)
     {

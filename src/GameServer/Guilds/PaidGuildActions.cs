@@ -28,7 +28,7 @@ internal static class PaidGuildActions
             paidIn,
             ask =>
             {
-                if (save - paidIn >= StartCheck.DeviceChangeVersionStep)
+                if (save - paidIn >= SaveVersions.Gap)
                     return []; // the progress that has paid was replaced by another device's
                 isRepeat = false;
                 return RunOrRefuse(act, ask);

@@ -2,7 +2,7 @@ namespace GameServer;
 
 /// <summary>
 /// The last starts of the game that have logged in to each account, with the version of the server's progress at that
-/// time. Each start has a "run" of its own.
+/// time. Each start has a "run" of its own. The last start of each device is kept too, for <see cref="Logins.Trust"/>.
 /// </summary>
 internal static class GameStarts
 {

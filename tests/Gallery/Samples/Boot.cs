@@ -12,6 +12,25 @@ internal sealed class BootSamples : SampleSet
             Title("scenes/Title", game => game.Get<Box>("tapToStart").Object.SetActive(true)),
             Title("title/logging in", game => game.Get<Box>("loggingIn").Object.SetActive(true)),
             Title("title/guest", game => game.Get<Box>("guest").Object.SetActive(true)),
+            Title(
+                "title/after a logout",
+                game =>
+                {
+                    foreach (var name in (string[])["signIn", "guestButton", "browserButton"])
+                        game.Get<Box>(name).Object.SetActive(true);
+                    game.Get<PushButton>("guestButton").Words.Text = Texts.Get("PlayAsGuest");
+                }
+            ),
+            Title(
+                "title/another player",
+                game =>
+                {
+                    foreach (var name in (string[])["tapToStart", "guestButton", "otherPlayerButton"])
+                        game.Get<Box>(name).Object.SetActive(true);
+                    game.Get<Label>("player").Text = "Robin of the Woods";
+                    game.Get<PushButton>("guestButton").Words.Text = Texts.Format("PlayAs", "@48151623");
+                }
+            ),
             Title("title/terms", game => game.Get<PrivacyPolicyPopup>().OpenPopup()),
             Title("title/privacy", game => game.Get<Game.Screens.PolicyPages>().ShowPrivacy()),
             Title("title/languages", game => game.Get<ModalPanel>("languagePanel").Open()),

@@ -41,6 +41,11 @@ internal sealed class ShopSamples : SampleSet
                 "normalShelf/view/content/grid/card2/card/buyButton"
             ),
             Popup(GameScenePopupIndex.BuyGuidePopup, "", () => new BuyGuidePopupArgs(ShopProduct.Get("item_dia_04"))),
+            Popup(
+                GameScenePopupIndex.BuyGuidePopup,
+                ", useless yet",
+                () => new BuyGuidePopupArgs(ShopProduct.Get("pack_elweaponday1"))
+            ),
             Popup(GameScenePopupIndex.BuyGuidePopup, ", vip", () => new BuyGuidePopupArgs(VipTier.Next.Product)),
             Popup(
                 GameScenePopupIndex.BuyGuidePopup,
@@ -103,6 +108,7 @@ internal sealed class ShopSamples : SampleSet
     {
         QVGameSetting.Ins.i_package_season_open = 1;
         DB_PlayerGameData.Ins.vipTier.Value = 6;
+        DB_PlayerGameData.Ins.frontEnter.Value = 1;
         Subscription.Tickets.Extend();
         foreach (var deal in RunningDeals.Select(Deal))
             deal.Cell.Value = (int)QVTime.Ins.GetServerEpochTimeAfter(deal.Minutes * 50);

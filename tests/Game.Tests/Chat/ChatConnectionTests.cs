@@ -12,13 +12,14 @@ public sealed class ChatConnectionTests : OnlineTestBase
 {
     private readonly List<(double At, FakeClient Client)> connections = [];
     private bool isServiceUp = true;
+    private float secondsPerAnswer;
 
     public ChatConnectionTests()
     {
         Chat.SetChatEnabledByUser(false);
         Chat.CreateClient = () =>
         {
-            connections.Add((Time.RealNow, new FakeClient(isServiceUp)));
+            connections.Add((Time.RealNow, new FakeClient(isServiceUp, secondsPerAnswer)));
             return Service;
         };
         Chat.SetChatEnabledByUser(true);
@@ -99,6 +100,19 @@ public sealed class ChatConnectionTests : OnlineTestBase
     }
 
     [Fact]
+    public void A_slow_line_connects_since_each_answer_has_its_own_time()
+    {
+        secondsPerAnswer = 6;
+        Service.CanChat = false;
+
+        Game.Until(() => Service.CanChat && Chat.IsReadyToChat, 26);
+        Chat.ChangeChatChannel(Global);
+        Game.Until(() => Chat.IsReadyToChat, 13);
+
+        Assert.Equal(2, connections.Count);
+    }
+
+    [Fact]
     public void The_guild_channel_is_kept_in_the_background_until_the_player_leaves()
     {
         Data.guildNo.Value = 27;
@@ -138,9 +152,12 @@ public sealed class ChatConnectionTests : OnlineTestBase
     public void Only_guild_members_stay_connected_while_idle(int guild, bool stays)
     {
         Data.guildNo.Value = guild;
+        Game.Frames(3);
+        Service.Received.Raise(new ChatLine(1, $"{Chat.CurrentChannelType}", new(1, 5, "Mira", "hello")));
         QVGameSetting.Ins.i_delay_non_touch_check_time_hard = 5;
         Game.Seconds(6);
         Assert.Equal(stays, Service.CanChat);
+        Assert.EndsWith("hello", Find<Label>("chatPreview/line").Text);
 
         Game.Type("hello");
 
@@ -203,7 +220,7 @@ public sealed class ChatConnectionTests : OnlineTestBase
         Assert.Equal(("line 60", 0), (Chat.Feed.Messages[^1].Message, list.Position.Y));
     }
 
-    private sealed class FakeClient(bool isUp) : IChatClient
+    private sealed class FakeClient(bool isUp, float secondsPerAnswer) : IChatClient
     {
         public bool CanChat { get; set; }
         public bool IsAnswering { get; set; } = true;
@@ -214,6 +231,8 @@ public sealed class ChatConnectionTests : OnlineTestBase
 
         public async Task Connect(CancellationToken ct)
         {
+            for (var answer = 0; answer < 3; answer++) // of the line, the socket and the chat itself
+                await Wait(ct);
             await Frames.Next(ct);
             CanChat = isUp;
         }
@@ -221,6 +240,7 @@ public sealed class ChatConnectionTests : OnlineTestBase
         public async Task<ChatHistory?> Subscribe(ChatChannelType type, int historyCount, CancellationToken ct)
         {
             Requests.Add($"+{type}");
+            await Wait(ct);
             await Frames.Until(() => IsAnswering, ct);
             return new ChatHistory($"{type}", []);
         }
@@ -228,7 +248,7 @@ public sealed class ChatConnectionTests : OnlineTestBase
         public Task Unsubscribe(ChatChannelType type, CancellationToken ct)
         {
             Requests.Add($"-{type}");
-            return Task.CompletedTask;
+            return Wait(ct);
         }
 
         public async Task<PublishResult> Publish(ChatChannelType type, ChatPacket packet, CancellationToken ct)
@@ -238,5 +258,11 @@ public sealed class ChatConnectionTests : OnlineTestBase
         }
 
         public void Dispose() => CanChat = false;
+
+        private async Task Wait(CancellationToken ct)
+        {
+            if (secondsPerAnswer > 0)
+                await Frames.Delay(Clock.Real, secondsPerAnswer, ct);
+        }
     }
 }

@@ -127,11 +127,12 @@ public sealed class ChatTests : OnlineTestBase
     }
 
     [Fact]
-    public void A_blocked_sender_is_hidden_after_a_restart_until_unblocked()
+    public void A_blocked_sender_is_hidden_at_once_and_after_a_restart_until_unblocked()
     {
         Game.OpenChat();
         var rival = TapLastBubble();
         Press("blockSender");
+        Assert.DoesNotContain(rival, ChatManager.Instance.Feed.Messages);
 
         Restart();
         Game.OpenChat();
@@ -139,8 +140,6 @@ public sealed class ChatTests : OnlineTestBase
         Press("blacklistButton");
         Assert.Equal("1/10", Find<Label>("blockedCount").Text);
         Press("unblock");
-        Press("tab0");
-        Press("tab1");
 
         Assert.Contains(rival, ChatManager.Instance.Feed.Messages);
     }

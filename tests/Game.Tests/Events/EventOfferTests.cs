@@ -147,18 +147,25 @@ public sealed class EventOfferTests : EventTestBase
         Assert.Equal([0, 0, 2], EventExchange.Bounty[..3].Select(goods => goods.MostBuyable));
 
         Data.chuseokExchangeBuyCounts[0].Value = 1;
-        PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(
-            new()
-            {
-                ["reDay"] = 1,
-                ["reWeek1"] = 18,
-                ["reWeek2"] = 9,
-                ["reMonth"] = 0,
-            }
-        );
+        Refresh(day: 1, week: 18);
         Assert.Equal((0, 1), (Data.eventMoney1Num.Value, Data.chuseokExchangeBuyCounts[0].Value));
         Assert.Equal(99, game.Get<ShopCard>("card0").Object.InChildren<ItemSlot>()!.Shown.Index);
         Assert.False(game.Get<OfferCard>("card0/card").IsSoldOut);
+
+        Data.bountyExchangeBuyCounts[0].Value = 1;
+        Refresh(day: 85, week: 30); // the same companion again
+        Assert.False(game.Get<OfferCard>("card0/card").IsSoldOut);
+
+        static void Refresh(int day, int week) =>
+            PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(
+                new()
+                {
+                    ["reDay"] = day,
+                    ["reWeek1"] = week,
+                    ["reWeek2"] = week / 2,
+                    ["reMonth"] = 0,
+                }
+            );
     }
 
     [Fact]

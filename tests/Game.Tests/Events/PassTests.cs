@@ -17,6 +17,10 @@ public sealed class PassTests : EventTestBase
             Assert.All(pass.Steps, step => Assert.InRange(step.Premium.Length, 1, 2));
             foreach (var reward in pass.Steps.SelectMany(step => step.Premium.Append(step.Free)))
                 Assert.NotEmpty(Rewards.Pay(reward));
+            var jobTickets = pass.Steps.Where(step =>
+                step.Free.Type is >= SkillSummonTicket1_Ranger and <= SkillSummonTicket7_Grandmaster
+            );
+            Assert.All(jobTickets, step => Assert.Equal(0, step.Free.Amount % 10)); // a summon takes ten, and no more come
         }
     }
 

@@ -72,6 +72,16 @@ public sealed class GuildTests : IDisposable
         Tap(Message<UIPopUp>().Ok);
         Tap(Message<UIPopUp>().Ok, () => !Guilds.HasGuild && Guilds.RejoinSeconds > 0);
         Assert.Equal(attackAlone, Attack, 4);
+        Tap("createButton");
+        Assert.False(game.Get<GuildCreatePanel>().Object.Active);
+    }
+
+    [Theory, InlineData(24, 0, 16), InlineData(90, 1, 66), InlineData(3600, 1, 2000), InlineData(7200, 2, 3000)]
+    public void Diamonds_pay_for_the_minutes_that_they_save(int secondsLeft, int accelerationsToday, int diamonds)
+    {
+        Data.guildResearchDiamondAccelerateCount.Value = accelerationsToday;
+        Data.guildResearchExpireTime.Value = (int)QVTime.Ins.GetServerUtcEpochTime() + secondsLeft;
+        Assert.Equal(diamonds, Guilds.AccelerationCost.Amount);
     }
 
     [Fact]
@@ -253,6 +263,46 @@ public sealed class GuildTests : IDisposable
         Assert.Equal((spent, spent), (Data.diaDecGuild.Value, Missions.Repeat.Count((int)RepeatQuest.SpendDiam)));
     }
 
+    [Theory]
+    [InlineData(RequestLost, false)]
+    [InlineData(AnswerLost, false)]
+    [InlineData(RequestLost, true)]
+    [InlineData(AnswerLost, true)]
+    public void A_donation_after_an_outage_counts_beside_the_last_unless_it_is_the_same(NetworkFault fault, bool isSame)
+    {
+        Guilds.CreateGuild(new GuildInfo { Name = "Night Owls" });
+        game.Until(() => Guilds.Members.Count == 1 && !QVServerAction.Ins.isCloudSavingNow);
+        network.ForcedFault = fault;
+        Guilds.DonateDiamonds.Do();
+        game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
+        network.ForcedFault = null;
+
+        (isSame ? Guilds.DonateDiamonds : Guilds.DonateGold).Do();
+
+        game.Seconds(3);
+        Assert.Equal((1, isSame ? 0 : 1), (Guilds.DonateDiamonds.Count.Done, Guilds.DonateGold.Count.Done));
+        Assert.Equal((4500, isSame), (Data.diamond.Value, Data.gold.Value >= 600_000));
+    }
+
+    [Fact]
+    public void A_donation_without_a_line_says_so_once_at_a_time()
+    {
+        Guilds.AutoJoinGuild();
+        game.Until(() => Guilds.Members.Count > 0);
+        Open();
+        network.ForcedFault = RequestLost;
+        game.Until(() => Steps.Toasts().Length > 0, 6); // the window asks by itself
+        Guilds.DonateGold.Do();
+        game.Seconds(1);
+        Assert.Single(Steps.Toasts());
+        game.Seconds(10);
+        Assert.Empty(Steps.Toasts());
+
+        Guilds.DonateGold.Do();
+
+        game.Until(() => Steps.Toasts().Length == 1);
+    }
+
     [Fact]
     public void A_device_that_has_lost_its_count_is_not_taken_for_a_repeat()
     {
@@ -348,6 +398,8 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(10_000, Data.diamond.Value);
         PopupManager.Instance.HidePopup(GameScenePopupIndex.MissionPopup);
         game.Until(() => game.Find<Box>("GuildPopup/finder").Object.Active);
+        PopupManager.Instance.HidePopup(GameScenePopupIndex.GuildPopup);
+        game.Until(() => Steps.Messages().Contains(Texts.Get("GuildMembershipEnded")));
     }
 
     [Fact]

@@ -61,6 +61,19 @@ public sealed class RaidFightTests : IDisposable
     }
 
     [Fact]
+    public void Only_who_would_lose_a_record_is_asked_before_he_gives_up()
+    {
+        RaidMode.World.Score.Value = 0;
+        game.Until(() => Damage > 0);
+        game.TapEach("giveupBtn", "answers/cancel");
+        Assert.Same(battle, StageManager.Instance.Special);
+
+        RaidMode.World.Score.Value = 100;
+        game.Tap("giveupBtn");
+        Assert.Null(StageManager.Instance.Special);
+    }
+
+    [Fact]
     public void Melee_companions_reach_the_boss()
     {
         Battlefield.Instance.player.ForceStopAttack();

@@ -121,7 +121,10 @@ public sealed class RaidRuleTests : IDisposable
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.TrialRaidShopPopup);
         OfferChoice();
         string[] heldAndPrice = ["ItemCounter/amount", "card1/buyButton/amount"];
-        Assert.Equal(["2A", "1.5A"], heldAndPrice.Select(path => game.Find<Label>($"TrialRaidShopPopup/{path}").Text));
+        Assert.Equal(
+            ["2,000", "1,500"],
+            heldAndPrice.Select(path => game.Find<Label>($"TrialRaidShopPopup/{path}").Text)
+        );
         game.Key(Key.Escape);
         Assert.Equal(2000, Data.overcomeToken.Value);
 

@@ -228,7 +228,7 @@ public sealed class RaidServerTests : IDisposable
     private void Finish(BattleEnd end)
     {
         if (end == BattleEnd.GivenUp)
-            game.Tap("giveupBtn");
+            game.TapEach("giveupBtn", "answers/ok"); // it would be a record
         else if (end == BattleEnd.CastleFell)
             Stage.FailAndRestart();
         game.Until(() => Stage.Special == null, 121);

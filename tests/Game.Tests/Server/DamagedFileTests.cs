@@ -63,6 +63,28 @@ public sealed class DamagedFileTests : IDisposable
     }
 
     [Fact]
+    public void A_game_whose_login_is_gone_with_the_database_does_not_hear_that_somebody_else_plays()
+    {
+        PlayAndSave(gold: 41);
+        testServer.Close();
+        testServer.Open();
+        var file = Path.Combine(testServer.FolderOf("server"), "server.db");
+        var backup = File.ReadAllBytes(file + ".backup");
+        using var game = testServer.Play();
+        var client = TestServer.LogIn(game);
+        testServer.Close();
+        File.WriteAllText(file, "damaged");
+        File.WriteAllBytes(file + ".backup", backup);
+        testServer.Open();
+        testServer.ExpectLogged("server.db");
+
+        client.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
+        game.Seconds(1);
+
+        Assert.Equal([Texts.Get("CLOSE_NO_LOG_IN_INFORMATION")], Steps.Messages());
+    }
+
+    [Fact]
     public void A_damaged_save_and_backup_are_set_aside_for_the_copy_on_the_server()
     {
         PlayAndSave(gold: 40);

@@ -1,6 +1,7 @@
 using Engine;
 using Game.Screens;
 using Xunit;
+using static Game.Define.MoneyVisualType;
 
 namespace Game.Tests.Shop;
 
@@ -60,6 +61,33 @@ public sealed class ShopRuleTests : IDisposable
             Data.ResetCells(period);
             Assert.Equal(limited.Where(each => each.LimitType == label), limited.Where(each => each.Remaining > 0));
         }
+    }
+
+    [Theory]
+    [InlineData(CrackStone, 90, 2, 1, true)] // the next day would bring it anyway
+    [InlineData(CrackStone, 90, 3, 1, false)]
+    [InlineData(CrackStone, 90, 0, 50, false)]
+    [InlineData(CrackStone, 58, 3, 1, true)] // its dungeon is closed
+    [InlineData(SpiritLandEnter, 90, 3, 1, true)]
+    [InlineData(EnchantStone, 33, 0, 500, true)]
+    [InlineData(Dice, 15, 0, 1000, false)]
+    public void A_shop_says_what_would_be_wasted(MoneyVisualType item, int quest, int held, int bought, bool isWasted)
+    {
+        Data.nowQuestNum.Value = quest;
+        GameManager.GrantItemByType(item, held, MoneyApplyMode.Set);
+        Assert.Equal(isWasted, ItemUses.WhyUseless(new Reward(item, bought)) != null);
+    }
+
+    [Theory, InlineData(-1, 0, true), InlineData(0, 99, false), InlineData(0, 100, true)]
+    public void Spirit_stones_are_sold_while_a_companion_can_rise(int copies, int affinity, bool isLocked)
+    {
+        const int Companion = 4;
+        Data.zirerEvolution[Companion].Value = copies;
+        while (Data.GetZirerAffinityLv(Companion) < affinity)
+            Data.SetZirerAffinityLv(Companion);
+        game.Open(new ShopPopupArgs(new NormalTab()));
+        var card = game.Get<ShopCard>("normalShelf/view/content/grid/card4");
+        Assert.Equal(isLocked, card.Object.Find("cover")!.ActiveSelf);
     }
 
     [Fact]
@@ -162,7 +190,7 @@ public sealed class ShopRuleTests : IDisposable
     [Fact]
     public void A_stage_won_behind_the_open_shop_counts_for_the_next_purchase()
     {
-        (Data.clearStage.Value, Data.diamond.Value) = (99, 1500);
+        (Data.clearStage.Value, Data.diamond.Value, Data.zirerEvolution[4].Value) = (99, 1500, 0);
         game.Open(new ShopPopupArgs(new NormalTab()));
 
         Data.clearStage.Value = 100;

@@ -52,14 +52,15 @@ public sealed class WorkshopTests : IDisposable
     [
         Theory,
         InlineData(Rank.C, -1, -1, SkillC, 5600),
-        InlineData(Rank.SSS, 35, 0, ManaStone, 70),
-        InlineData(Rank.D, 3, 7, ManaStone, 5910)
+        InlineData(Rank.D, 3, 6, SkillD, 5900),
+        InlineData(Rank.D, 3, 7, null, 6000),
+        InlineData(Rank.SSS, 35, 0, null, 6000)
     ]
-    public void A_skill_copy_is_kept_while_it_is_of_use(
+    public void A_skill_copy_is_sold_while_any_skill_can_use_it(
         Rank grade,
         int level,
         int copies,
-        MoneyVisualType received,
+        MoneyVisualType? received,
         int piecesLeft
     )
     {

@@ -106,6 +106,7 @@ public sealed partial class PromiseTests
             $"The shop sells {item}",
             game =>
             {
+                DB_PlayerGameData.Ins.zirerEvolution[4].Value = 0; // who owns it can use spirit stones
                 game.Open(new ShopPopupArgs(new NormalTab()));
                 return Read(game, $"normalShelf/card{card}/amount");
             },

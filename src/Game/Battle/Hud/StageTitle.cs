@@ -29,7 +29,7 @@ public sealed class StageTitle : Component
 
     public void Challenge() => Manager.ChallengeMode();
 
-    public void GiveUp() => Manager.GiveUp();
+    public void GiveUp() => Manager.AskToGiveUp();
 
     public void SelectStage()
     {

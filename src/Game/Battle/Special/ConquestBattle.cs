@@ -78,11 +78,7 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
             Win();
     }
 
-    public override void End(BattleEnd end)
-    {
-        if (IsWon || !IsLeftForAnother)
-            PopupManager.Instance.ShowOutcome(new ConquestPopupArgs(IsWon ? node : null));
-    }
+    public override void End(BattleEnd end) => ShowOutcomeIn(new ConquestPopupArgs(IsWon ? node : null));
 
     protected override void PayWin() => Conquest.GiveReward(node);
 

@@ -26,6 +26,8 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
     public override bool CanEnter => true;
     public override bool ShowsDefeat => false;
     public override bool IsLostToClock => false;
+    public override string? LossByLeaving =>
+        run.Score.TotalDamage.ToFloat() > run.Raid.Score.Value ? "RaidRecordLost" : null;
 
     public RaidRun Run => run;
     public RaidMonsterData Monster => RaidMonsterData.Of(run.Boss);

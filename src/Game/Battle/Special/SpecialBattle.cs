@@ -39,6 +39,9 @@ public abstract class SpecialBattle
     /// <summary>Whether nothing is won when the clock runs out, so that a toast has to tell why it has ended.</summary>
     public virtual bool IsLostToClock => true;
 
+    /// <summary>The term that says what the player loses by leaving now; null when that needs no question.</summary>
+    public virtual string? LossByLeaving => null;
+
     /// <summary>Whether a kill drops what it does in the stages. Most battles pay by their result alone.</summary>
     public virtual bool PaysKills => false;
 
@@ -72,6 +75,10 @@ public abstract class SpecialBattle
 
     /// <summary>Called once, by <see cref="Win"/>.</summary>
     protected virtual void PayWin() { }
+
+    /// <summary>For a battle whose result is shown by the popup from which the player had set out.</summary>
+    protected void ShowOutcomeIn(PopupArgs popup) =>
+        PopupManager.Instance.ShowOutcome(wayBack: IsWon ? null : popup, result: IsWon ? popup : null);
 
     /// <summary>
     /// To be called when the last enemy dies, in the same frame: the side that falls first loses. The win is paid at once,

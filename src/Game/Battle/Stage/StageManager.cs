@@ -24,6 +24,7 @@ public sealed partial class StageManager : Singleton<StageManager>
 
     private CancellationTokenSource? run;
     private bool hasSentAll;
+    private Running tellingLoss;
 
     /// <summary>Null in the stages.</summary>
     public SpecialBattle? Special { get; private set; }
@@ -71,7 +72,7 @@ public sealed partial class StageManager : Singleton<StageManager>
     }
 
     /// <summary>
-    /// For the way into a special battle: the player is asked first where it ends another, or the fight against a chapter's
+    /// For the way into another fight: the player is asked first where it ends another, or the fight against a chapter's
     /// boss. A challenge run can be begun again at any time.
     /// </summary>
     public static void EnterFromFight(Action enter)
@@ -113,14 +114,25 @@ public sealed partial class StageManager : Singleton<StageManager>
     }
 
     /// <summary>Leaves whatever runs for a special battle.</summary>
+    /// <param name="keepsWindows">For a battle that begins by itself, behind what the player has open.</param>
     /// <returns>False when the battle refuses the player; nothing has changed then.</returns>
-    public bool Enter(SpecialBattle battle)
+    public bool Enter(SpecialBattle battle, bool keepsWindows = false)
     {
         if (!battle.CanEnter)
             return false;
-        PopupManager.Instance.RequestHidePopupAll();
+        if (!keepsWindows)
+            PopupManager.Instance.RequestHidePopupAll();
         Begin(Stage_type.Null, ct => FightSpecial(battle, ct), battle);
         return true;
+    }
+
+    /// <summary>The way out on the battle screen. The player is asked first when that loses a record.</summary>
+    public void AskToGiveUp()
+    {
+        if (Special?.LossByLeaving == null)
+            GiveUp();
+        else
+            AskToLeave(GiveUp);
     }
 
     /// <summary>Leaves the running fight for idle farming. It is too late when the castle has fallen.</summary>
@@ -189,7 +201,7 @@ public sealed partial class StageManager : Singleton<StageManager>
     {
         var question = UIPopUp.MakePopUp_OK_CANCEL(
             Texts.Get("PopupGuidance"),
-            Texts.Get("PopupGuidanceInfoBoss"),
+            Texts.Get(Instance.Special?.LossByLeaving ?? "PopupGuidanceInfoBoss"),
             yes
         )!;
         if (Instance.stageType != Stage_type.Main) // a challenge run can be begun again at any time
@@ -214,12 +226,13 @@ public sealed partial class StageManager : Singleton<StageManager>
     )
     {
         var left = Special;
+        var isDefeat = endOfLast == BattleEnd.CastleFell && stageType != Stage_type.Idle;
         var ct = Slots.Create(ref run, Object.Life);
         Special = battle;
         SetMode(mode);
         DungeonUI.Instance.Off();
         // After a defeat the player decides anew.
-        if (endOfLast == BattleEnd.CastleFell || (left != null && endOfLast == BattleEnd.GivenUp))
+        if (isDefeat || (left != null && endOfLast == BattleEnd.GivenUp))
             Dungeons.TriesNextFloor = false;
         play(ct).Forget();
         // Last, because it looks at what follows it, and may ask for yet another mode.
@@ -239,6 +252,8 @@ public sealed partial class StageManager : Singleton<StageManager>
 
     private void SetMode(Stage_type mode)
     {
+        if (mode != Stage_type.Idle)
+            tellingLoss.Stop();
         if (mode is Stage_type.Main or Stage_type.Boss)
         {
             Data.nextTryPower.Value = 0; // whatever breaks it off, be it the end of the game

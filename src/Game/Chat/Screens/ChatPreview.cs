@@ -66,7 +66,7 @@ public sealed class ChatPreview : Component
     private void ShowLine()
     {
         var text =
-            !Chat.IsReadyToChat ? Texts.Get("ConnectingSever")
+            Chat.WaitingTerm != null ? Texts.Get("ConnectingSever")
             : Chat.Feed.Messages is [.., var last]
                 ? $"<color=#88FFFF>{Label.Plain($"[{last.NickName}]")}</color> {Label.Plain(last.Message)}"
             : Texts.Get("ChatConectDone");

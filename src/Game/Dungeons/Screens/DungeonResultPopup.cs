@@ -8,6 +8,7 @@ namespace Game.Screens;
 public sealed class DungeonResultPopup : PopupWithArgs<DungeonResult>
 {
     private const int CountdownSeconds = 3;
+    private const int MaxReadingSeconds = 60;
 
     private static readonly GuideRow[] Hidden =
     [
@@ -125,9 +126,9 @@ public sealed class DungeonResultPopup : PopupWithArgs<DungeonResult>
         {
             countdownText.Text = Texts.Format("AutoTryModeInfo", seconds);
             await Frames.Delay(Clock.Real, 1, ct);
-            // The next run would close what the player has opened over this popup to read.
-            var isOnTop = PopupManager.Instance.GetCurrentPopup() == Object;
-            seconds = isOnTop ? seconds - 1 : CountdownSeconds;
+            // The next run closes what the player has opened over this popup to read, or has left open for the night.
+            var isReading = PopupManager.Instance.GetCurrentPopup() != Object && Input.IdleSeconds < MaxReadingSeconds;
+            seconds = isReading ? CountdownSeconds : seconds - 1;
         }
         TryNextFloor();
     }

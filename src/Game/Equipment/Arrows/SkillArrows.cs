@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>
@@ -19,6 +21,12 @@ public static class SkillArrows
     public static int GetGradeUpSkillPeice(int level) => CopiesPerLevel[Math.Max(level, 0) % LevelsPerRank];
 
     public static int GetMaxUpgrade(Rank grade) => ((int)grade + 1) * LevelsPerRank;
+
+    /// <summary>Null while any skill that the player's job can have still takes a copy of this rank.</summary>
+    public static string? WhyNoCopies(Rank rank) =>
+        Enumerable.Range(0, Jobs.SkillsOpen).Any(index => Copies(index, rank) < GetNowMaxNeedCount(Level(index), rank))
+            ? null
+            : Texts.Get("SkillsNeedNoCopies");
 
     public static bool IsOwned(int index) => Level(index) >= 0;
 

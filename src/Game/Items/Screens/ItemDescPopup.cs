@@ -28,7 +28,7 @@ public sealed class ItemDescPopup : PopupWithArgs<ItemDescription>
         nameLabel.Text = name ?? ItemTexts.Name(type, index);
         descriptionLabel.Text = Phrases.Sentences(
             description ?? ItemTexts.Description(type, index),
-            SummonBanners.WhyUseless(type) ?? ""
+            ItemUses.WhyUseless(type) ?? ""
         );
         sourcesLabel.Show(ItemTexts.Sources(type));
         heldLabel.Show(InventorySections.IsInventoryCurrency(type) ? Texts.Format("ItemHeld", HeldAmount(type)) : "");

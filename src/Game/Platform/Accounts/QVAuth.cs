@@ -52,22 +52,33 @@ public sealed class QVAuth : Singleton<QVAuth>
         Client.StopSignIn();
     }
 
-    /// <summary>Warns of what a guest can lose, and signs in after a yes.</summary>
+    /// <summary>Signs in the guest who has played here. A new one is warned first.</summary>
     public void Button_Login_Anony()
     {
         BeginTry(LoginType.Guest);
+        if (GuestSignIn.KnownNickname != "")
+        {
+            SignIn();
+            return;
+        }
+        var (title, text) =
+            QVServerAction.KnowsAccount ? ("Warning", "NewGameWarning")
+            : ServerAddress.Ins.IsOwn ? ("PopupGuidance", "DataFolderHint")
+            : ("Warning", "ANONY_LOGIN");
         Notices.Ask(
-            Texts.Get("Warning"),
-            Texts.Get(ServerAddress.Ins.IsOwn ? "DataFolderHint" : "ANONY_LOGIN"),
+            Texts.Get(title),
+            Texts.Get(text),
             Texts.Get("Done"),
-            () =>
-            {
-                Report("fb_auth_ok", LoginType.Guest);
-                Client.SignInAsGuest(GuestSignIn.GuestId);
-            },
+            SignIn,
             Texts.Get("Cancel"),
             () => Report("login_cancel", LoginType.Guest)
         );
+
+        static void SignIn()
+        {
+            Report("fb_auth_ok", LoginType.Guest);
+            GuestSignIn.SignInKnownOrNew();
+        }
     }
 
     public void Button_Login_GPGS()
@@ -138,10 +149,11 @@ public sealed class QVAuth : Singleton<QVAuth>
     public void Logout_Auth(bool wasDeleted)
     {
         Client.EndLogin();
+        var hasAccount = QVServerAction.KnowsAccount && !wasDeleted;
         AttributionEvents.TrackSignOut();
         for (var snapshots = 0; snapshots < 2; snapshots++) // the second makes the first the backup
         {
-            InstallMarkers.KeepDuring(SaveFile.DeleteAll);
+            PlayerRemoval.Run(hasAccount);
             SaveFile.Values.Flush();
         }
         SaveFile.Close(); // the battle fights on until the frame ends, and its loot must not stay here

@@ -11,7 +11,9 @@ namespace Game;
 public static class PeriodicRefresh
 {
     private const int Rotations = 6;
-    private const int DailyKeys = 3;
+
+    /// <summary>Up to which a new day refills each dungeon's keys.</summary>
+    public const int DailyKeys = 3;
 
     private static readonly (string Key, string ErrorCode)[] RequiredCounts =
     [
@@ -52,7 +54,7 @@ public static class PeriodicRefresh
             // Of the date and the count of weeks, a clock that was wrong has made at most one jump too far.
             var week = counts["reWeek1"].Int();
             data.BeginRaidWeek(week, Math.Min(week - data.reWeek1.Value, data.weekCount.Value - lastCount));
-            RefreshRotation(data, counts["reWeek2"].Int() % Rotations, isNewWeek);
+            RefreshRotation(data, counts["reWeek2"].Int(), isNewWeek);
         }
         var isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]);
         var isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
@@ -96,9 +98,12 @@ public static class PeriodicRefresh
         return now > before;
     }
 
-    private static void RefreshRotation(DB_PlayerGameData data, int rotation, bool isNewWeek)
+    // After a whole round of seasons away, only their count tells that the rotation is a new one.
+    private static void RefreshRotation(DB_PlayerGameData data, int season, bool isNewWeek)
     {
-        if (QVGameSetting.Ins.i_exchange_zirer_num == 0 && data.currentEventRotationNum.Value != rotation)
+        var rotation = season % Rotations;
+        var isNew = data.currentEventRotationNum.Value != rotation || season > data.reWeek2.Value;
+        if (QVGameSetting.Ins.i_exchange_zirer_num == 0 && isNew)
         {
             data.currentEventRotationNum.Value = rotation;
             if (isNewWeek)

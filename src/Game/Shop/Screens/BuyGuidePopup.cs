@@ -55,11 +55,8 @@ public sealed class BuyGuidePopup : PopupWithArgs<BuyGuidePopupArgs>
         PopupManager.Instance.HidePopup(PopupId, onComplete: () => ordered.Order(quantity.Quantity));
     }
 
-    /// <summary>Nobody should pay for tickets without knowing that their summon is still closed.</summary>
     private static string? WhyUseless(Reward reward) =>
-        SummonBanners.WhyUseless(reward.Type) is { } reason
-            ? Phrases.Labelled(ItemTexts.Name(reward.Type), reason)
-            : null;
+        ItemUses.WhyUseless(reward.Type) is { } reason ? Phrases.Labelled(ItemTexts.Name(reward.Type), reason) : null;
 
     private void ShowTotal(ShopProduct shown, int count)
     {

@@ -34,6 +34,9 @@ public sealed class ExchangeBuyPopup : Component
         {
             Note = goods.LimitText,
             IsSoldOut = goods.Remaining == 0,
+            // What is always for sale can wait until it is of use; of the rest, a player may want to lay in a stock.
+            LockedBecause =
+                goods.LimitType == ProductLimitType.Unlimited ? ItemUses.WhyUseless(goods.Reward.Type) : null,
         };
 
         void Ask()
@@ -61,9 +64,14 @@ public sealed class ExchangeBuyPopup : Component
         modal.Open();
         item.Show(goods.Reward);
         itemName.Text = goods.Name;
-        limit.Text = goods.LimitText;
         confirmButton.RefuseBecause(goods.RefusedBecause);
-        quantity.Show(Math.Min(goods.MostBuyable, MaxSelectableCount), count => total.Show(goods.CostOf(count)));
+        quantity.Show(Math.Min(goods.MostBuyable, MaxSelectableCount), ShowTotal);
+
+        void ShowTotal(int count)
+        {
+            limit.Text = $"{goods.LimitText}\n{ItemUses.WhyUseless(goods.Reward.Times(count))}".Trim();
+            total.Show(goods.CostOf(count));
+        }
     }
 
     public void Confirm()

@@ -9,10 +9,12 @@ public static class SkillExchange
 
     public static Cost PriceOf(Rank grade) => new(MoneyVisualType.ManaStone, Prices[(int)grade]);
 
-    /// <summary>Returns the copy, or the pieces paid for one that its skill cannot use; null when too poor.</summary>
+    public static string? WhyNot(Rank grade) => SkillArrows.WhyNoCopies(grade) ?? PriceOf(grade).Shortage;
+
+    /// <summary>Returns the copy, or the pieces paid for one that its skill cannot use; null when refused.</summary>
     public static Reward? Buy(Rank grade)
     {
-        if (!PriceOf(grade).Pay())
+        if (WhyNot(grade) != null || !PriceOf(grade).Pay())
             return null;
         var index = SeedOf(grade).Int(0, Jobs.SkillsOpen);
         var copies = Data.SkillCount((int)grade)![index];

@@ -28,7 +28,7 @@ public sealed class WorkshopBadges : BadgeSet
         }
         badges.RegisterCondition(
             TERRITORY_COMMERCIAL_SKILLTRAININGHALL_POPUP,
-            () => Offers(TerritoryBuildingType.TrainingHall) && SkillExchange.PriceOf(Rank.SSS).CanPay
+            () => Offers(TerritoryBuildingType.TrainingHall) && SkillExchange.WhyNot(Rank.SSS) == null
         );
         var relics = Book.RelicCollection.Sections[0];
         badges.RegisterCondition(relics.Badge, () => Offers(TerritoryBuildingType.Lab) && relics.HasCollectable);

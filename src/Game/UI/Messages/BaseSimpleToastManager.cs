@@ -49,6 +49,9 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
 
     private static bool IsFieldCovered => UIManager.IsFieldCovered || UI_Controller.HasMessage;
 
+    /// <summary>Whether a message would run out before anybody sees it.</summary>
+    private static bool IsHidden => UIManager.IsSavingPower || PopupManager.IsQuiet;
+
     private Vector2 ColumnPlace =>
         IsBesidePicture ? BesidePicture
         : IsBesideSpeaker ? BesideSpeaker
@@ -98,6 +101,16 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     public void SetToast(string term, int num1, int? num2 = null, float time = DefaultSeconds) =>
         Show(Texts.Format(term, num1, num2), time);
 
+    /// <summary>For what happens by itself and must not be missed: the term waits for the end of power saving or a mini-game.</summary>
+    /// <returns>To be stopped when it is no longer true.</returns>
+    public Running SetToastWhenSeen(string term, float time = DefaultSeconds) =>
+        Run(async ct =>
+        {
+            while (IsHidden)
+                await Frames.Next(ct);
+            SetToast(term, time);
+        });
+
     /// <summary>Shows a term that is of use only in the fight: it ends when a window opens.</summary>
     public void SetFightToast(string term, float time) => Show(Texts.Get(term), time, isOfFight: true);
 
@@ -128,7 +141,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private async Task ShowGains(CancellationToken ct)
     {
         await Frames.Next(ct); // a claimed quest may open a talk or a picture
-        await Frames.Until(() => !IsMiddleTaken, ct);
+        await Frames.Until(() => !IsMiddleTaken && !IsHidden, ct);
         foreach (var few in gains.Chunk(GainsPerToast))
             Show(Phrases.List(few.Select(ItemTexts.Gain)), GainsSeconds, isOfFight: true);
         gains.Clear();

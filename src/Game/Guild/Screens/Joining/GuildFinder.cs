@@ -82,7 +82,11 @@ public sealed class GuildFinder : GuildPage
 
     public void JoinAny() => Guilds.AutoJoinGuild();
 
-    public void Create() => createPanel.Open();
+    public void Create()
+    {
+        if (Guilds.CheckMayCreate())
+            createPanel.Open();
+    }
 
     protected override void Load()
     {

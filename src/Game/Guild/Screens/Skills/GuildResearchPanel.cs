@@ -7,8 +7,6 @@ namespace Game.Screens;
 public sealed class GuildResearchPanel : Component
 {
     private const int AdPlacement = 4000;
-    private const int AdMinutes = GuildRules.AdAccelerationSeconds / 60;
-    private const int DiamondMinutes = GuildRules.DiamondAccelerationSeconds / 60;
 
     [Wired]
     private Slider gauge = null!;
@@ -52,8 +50,8 @@ public sealed class GuildResearchPanel : Component
         (gauge.Value, time.Text) = (1 - (float)secondsLeft / next.Seconds, Durations.Left(secondsLeft));
         startButton.RefuseBecause(Guilds.WhyNoResearch(skill));
         coins.Show(new Cost(MoneyVisualType.GuildCoin, next.Coins));
-        ShowAcceleration(adButton, Guilds.AdAccelerations, AdMinutes);
-        ShowAcceleration(diamondButton, Guilds.DiamondAccelerations, DiamondMinutes);
+        ShowAcceleration(adButton, Guilds.AdAccelerations, GuildRules.AdAccelerationSeconds);
+        ShowAcceleration(diamondButton, Guilds.DiamondAccelerations, GuildRules.DiamondAccelerationSeconds);
         adsLeft.Show(Sprites.Get("sign_play"), $"{Guilds.AdAccelerations.Left} / {Guilds.AdAccelerations.Limit}");
         if (Guilds.DiamondAccelerations.Left > 0)
             diamonds.Show(Guilds.AccelerationCost);
@@ -66,14 +64,15 @@ public sealed class GuildResearchPanel : Component
     public void WatchAd()
     {
         if (QVServerAction.CheckOnline())
-            QVAds.Ins.ShowRewardedAd(AdPlacement, () => Guilds.AccelerateAfterAd(TellTimeSaved));
+            QVAds.Ins.ShowRewardedAd(AdPlacement, Accelerate);
 
-        static void TellTimeSaved() =>
-            Notices.Popup(
-                Texts.Get("ResearchBoost"),
-                Texts.Format("ResearchBoostResult", AdMinutes),
-                window: GameScenePopupIndex.GuildPopup
+        static void Accelerate()
+        {
+            var result = Texts.Format("ResearchBoostResult", Guilds.MinutesSaved(GuildRules.AdAccelerationSeconds));
+            Guilds.AccelerateAfterAd(() =>
+                Notices.Popup(Texts.Get("ResearchBoost"), result, window: GameScenePopupIndex.GuildPopup)
             );
+        }
     }
 
     public void AskForDiamonds()
@@ -82,7 +81,7 @@ public sealed class GuildResearchPanel : Component
         var question = Texts.Format(
             "DiaResearchBoost",
             NumberText.Full(Guilds.AccelerationCost.Amount),
-            DiamondMinutes
+            Guilds.MinutesSaved(GuildRules.DiamondAccelerationSeconds)
         );
         UI_PopUp.MakePopUp_OK_CANCEL(
             Texts.Get("ResearchBoost"),
@@ -91,9 +90,9 @@ public sealed class GuildResearchPanel : Component
         );
     }
 
-    private static void ShowAcceleration(PushButton button, DailyCount used, int minutes)
+    private static void ShowAcceleration(PushButton button, DailyCount used, int seconds)
     {
-        button.Words.Text = Texts.Format("GuildResearchMinutes", minutes);
+        button.Words.Text = Texts.Format("GuildResearchMinutes", Guilds.MinutesSaved(seconds));
         button.RefuseBecause(
             Guilds.CanAccelerate(used) ? null : Texts.Get(used.Left == 0 ? "GuildDoneForToday" : "ConnectingSever")
         );

@@ -74,12 +74,10 @@ public sealed class ArchivesMonsterItem : Component
     public void Hunt()
     {
         var stage = Monster.FirstAppearStage;
-        StageManager.ActOutsideFight(Go, notifyFormationChanged: false);
-
-        void Go()
+        StageManager.EnterFromFight(() =>
         {
-            PopupManager.Instance.RequestHidePopupAll();
             StageManager.Instance.MoveToStage(stage);
-        }
+            PopupManager.Instance.RequestHidePopupAll(); // nor does a battle that he leaves lead him back
+        });
     }
 }

@@ -22,6 +22,8 @@ public abstract class GradeShopPage : RedrawnView
 
     protected abstract Cost PriceOf(Rank grade);
 
+    protected virtual string? WhyNot(Rank grade) => PriceOf(grade).Shortage;
+
     protected abstract void Buy(Rank grade);
 
     protected override void Redraw()
@@ -32,7 +34,7 @@ public abstract class GradeShopPage : RedrawnView
             card.Title.Text = Texts.Format(offerTerm, grade);
             card.Items.InChildren<ItemCell>()!.Grade = $"{grade}";
             card.BuyButton.Object.InChildren<Price>()!.Show(cost);
-            card.BuyButton.RefuseBecause(cost.Shortage);
+            card.BuyButton.RefuseBecause(WhyNot(grade));
         }
     }
 
