@@ -112,10 +112,11 @@ public sealed class ExtractorTests : IDisposable
         var dice = Items.Amount(Dice) + Shown("preview", Dice);
         game.Tap("buyButton");
         Assert.Equal((dice, 97_000), (Items.Amount(Dice), Data.diamond.Value));
-        Assert.False(game.Get<RapidCollectionPanel>().IsLive); // clicks that put the rewards away would buy the next one
 
         Assert.Equal(4, Enumerable.Range(0, 6).Count(_ => Extractor.BuyRapid(Extractor.RollRapid())));
         Assert.Equal(36_000, Data.diamond.Value);
+        game.Seconds(0.5f);
+        Assert.False(game.Get<RapidCollectionPanel>().IsLive); // clicks that put the rewards away would buy the next one
     }
 
     [Fact]

@@ -70,14 +70,14 @@ public class HotDealPopup : PopupWithArgs<HotDealPopupArgs>
             Refusal.Show(reason);
             return;
         }
-        UI_PopUp.MakePopUp_OK_CANCEL(
+        UI_PopUp.AskToPay(
             Texts.Get("ShopBuy"),
             Texts.Format(
                 costsJewels ? "PassBuyMessage" : "DiamondBuyMessage",
                 ItemTexts.Amount(product.Currency, product.Price),
                 product.Name
             ),
-            ok: () => PopupManager.Instance.HidePopup(PopupId, onComplete: Order)
+            () => PopupManager.Instance.HidePopup(PopupId, onComplete: Order)
         );
 
         void Order()

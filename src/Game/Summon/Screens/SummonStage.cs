@@ -84,7 +84,7 @@ public sealed class SummonStage : Component
         var isUnexpected = TurnsToDiamonds(order);
         var isDear = order.Times >= SummonOrder.Bulk && order.Diamonds.Amount > 0;
         if ((isUnexpected || isDear) && order.RefusedBecause == null)
-            UI_PopUp.MakePopUp_OK_CANCEL(
+            UI_PopUp.AskToPay(
                 Texts.Format("SummonTimes", order.Times),
                 Texts.Format(
                     "SummonWithDiamonds",

@@ -57,6 +57,10 @@ public abstract class MessageBox<TBox> : Component
         Action? cancel = null
     ) => Make(title, message, new(okText, ok), cancel: new(cancelText, cancel));
 
+    /// <summary>Asks before the player pays with what nobody may lose by accident.</summary>
+    public static void AskToPay(string title, string message, Action pay) =>
+        MakePopUp_OK_CANCEL(title, message, pay)?.Ok.Object.Get<Button>()?.IgnoresStrayTaps = true;
+
     public static TBox? MakePopUp_OK_MID_CANCEL(
         string title,
         string message,
@@ -104,9 +108,7 @@ public abstract class MessageBox<TBox> : Component
         Fill(Mid, onMid = mid);
         Fill(Cancel, onCancel = cancel);
         answers.Spacing = mid == null ? 34 : 16;
-        var button = Ok.Object.Get<Button>()!;
-        button.Keys = mid == null && cancel == null ? [Key.Enter, Key.Escape] : [Key.Enter];
-        button.IgnoresStrayTaps = cancel != null;
+        Ok.Object.Get<Button>()!.Keys = mid == null && cancel == null ? [Key.Enter, Key.Escape] : [Key.Enter];
     }
 
     /// <summary>For an answer that destroys something: its button is red, and a stray Enter does not press it.</summary>
