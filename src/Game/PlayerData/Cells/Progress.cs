@@ -29,6 +29,8 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(4)] public readonly DB_PrefInt killRateStage = new("killRtStg", -1);
     [CloudSaveTable(4)] public readonly DB_PrefInt topKillRateStage = new("topKillRtStg", -1);
     [CloudSaveTable(4)] public readonly DB_PrefInt topKillRate = new("topKillRt", int.MaxValue);
+    // the rate ten stages before that one: 0 until it is measured
+    [CloudSaveTable(4)] public readonly DB_PrefInt blockBackKillRate = new("backKillRt");
 
     // -2 = the guide has not begun
     [CloudSaveTable(1)] public readonly DB_PrefInt nowQuestNum = new("gqNo", -2);
