@@ -89,7 +89,7 @@ public sealed class InputQueue
     private readonly Queue<Action> events = new();
     private readonly List<Pointer> pointers = [];
     private PressEvent? lastPress;
-    private SceneObject? seriesControl; // the last one that presses at this place have reached
+    private SceneObject? seriesControl; // the last one that a series of presses has reached; it may hide for a moment
     private bool ignoresSecondPress;
     private int quickPresses; // of the same control, one soon after the other
     private double lastPressHandled; // by the game's clock; the window's began earlier
