@@ -161,6 +161,27 @@ public sealed class SocialTests : IDisposable
         Assert.Equal((10, 10), (Claim(ann, fresh)["gem"].Int(), Claim(ann, fresh)["gem"].Int()));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_welcome_gift_waits_however_long_its_player_is_away(bool isOfOlderServer)
+    {
+        var ann = server.Player("Ann");
+        server.Ask(ann, "game_main_check_all");
+        if (isOfOlderServer)
+        {
+            server
+                .Get<Database>()
+                .Write(db =>
+                {
+                    var ended = db.Do($"UPDATE mails SET ends = {server.Get<Calendar>().Epoch + 30 * 86_400}");
+                    Mailbox.KeepWelcomeGifts(db);
+                    return ended;
+                });
+        }
+        server.Clock.Now += TimeSpan.FromDays(400);
+
+        Assert.Equal(300, server.Ask(ann, "mail_get_reward_all")["gem"].Int());
+    }
+
     [Fact]
     public void A_claim_of_all_is_answered_again_until_the_game_has_saved_that_it_paid()
     {

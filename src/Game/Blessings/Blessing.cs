@@ -52,6 +52,9 @@ public sealed class Blessing(BlessingRow row, DB_PrefInt level, DB_PrefInt kills
 
     internal void EndIfOver()
     {
+        var now = QVTime.Ins.GetServerUtcEpochTime();
+        if (start.Value > now && QVTime.Ins.IsServerTimeSynced)
+            start.Value = (int)now; // the clock was ahead, and has been put right
         if (start.Value == 0 || SecondsLeft > 0)
             return;
         start.Value = 0;

@@ -45,6 +45,7 @@ public sealed class Start_Background : Singleton<Start_Background>
         await Frames.Next(ct);
         // Before the scene, which computes the player's stats from these cells.
         SubArrows.FixSubArrowOverCap();
+        Summons.FillUpJobTickets();
         Data.MigrateGradedStonesToUnified();
         Data.MigrateVipProfileFrame();
         if (!await TryLoadBattle(ct))

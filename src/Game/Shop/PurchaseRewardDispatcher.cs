@@ -20,7 +20,6 @@ public static class PurchaseRewardDispatcher
         var given = Rewards.Pay(rewards, source);
         GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
-        HotDealManager.Instance.OnConditionChanged();
         GlobalEventModule.EmitEvent(ShopEvent.Changed);
         return given;
     }

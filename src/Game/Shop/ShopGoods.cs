@@ -9,7 +9,12 @@ public static class ShopGoods
     /// <summary>Of a day's income: what 1,500 diamonds buy of a material.</summary>
     private const decimal MaterialShare = 0.1m;
 
+    /// <summary>Among the normal goods.</summary>
+    private const int DiceRow = 5;
+
     private static readonly decimal[] SoulStonePrices = [3000, 5000, 7000];
+
+    public static bool HasBoughtDiceToday => Data.normalShopPurchaseCount[DiceRow].Value > 0;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
@@ -39,12 +44,6 @@ public static class ShopGoods
         (SoulStoneCastle,      1,     3000, Weekly,    10),
         (Diamond,              20000, 1000, Unlimited, 0));
 
-    public static void AfterPurchase(Goods goods)
-    {
-        if (goods.Reward.Type == Dice)
-            HotDealManager.Instance.TriggerCustomHotDeal(HotDeal.AfterBuyingDice);
-    }
-
     private static Goods[] Table(
         MoneyVisualType currency,
         DB_PrefInt[] counters,
@@ -56,7 +55,7 @@ public static class ShopGoods
                     new Goods(
                         new(currency, row.Price, DiaSpendSource.Shop),
                         new(row.Item, row.Amount),
-                        row.Limit > 0 ? counters[i] : null,
+                        row.Limit > 0 || row.Item == Dice ? counters[i] : null,
                         row.Limit
                     )
                     {

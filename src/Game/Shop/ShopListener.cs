@@ -18,7 +18,15 @@ internal sealed class ShopListener : ServerListener
 
     public override void Saved(ServerAnswer answer) => GemOrders.Forget(answer.Fields["gaOk"]);
 
-    public override void DayBegan(bool isFirst) => Subscription.PayDailyRewards();
+    public override void DayBegan(bool isFirst)
+    {
+        Subscription.FollowClock();
+        Subscription.PayDailyRewards();
+    }
 
-    public override void Checked(ServerAnswer answer) => VipTier.GrantDailyRewardIfNeeded();
+    public override void Checked(ServerAnswer answer)
+    {
+        Subscription.FollowClock();
+        VipTier.GrantDailyRewardIfNeeded();
+    }
 }

@@ -106,8 +106,14 @@ public sealed class ShopProduct
     public static ShopProduct? OfLook(MoneyVisualType type, int number) =>
         All.FirstOrDefault(row => row.Kind == ProductKind.Look && row.Contents[0].Type == type && row.Number == number);
 
-    /// <summary>Opens the confirmation, which sells it.</summary>
-    public void Offer() => PopupManager.Instance.ShowPopup(new BuyGuidePopupArgs(this));
+    /// <summary>Opens the confirmation, which sells it, or the hot deal that has more in it.</summary>
+    public void Offer()
+    {
+        if (HotDeal.InPlaceOf(this) is { } better)
+            better.ShowPopup();
+        else
+            PopupManager.Instance.ShowPopup(new BuyGuidePopupArgs(this));
+    }
 
     /// <summary>Whether the player has the golden jewels; if not, a popup says how many are missing.</summary>
     public bool CheckJewels(int quantity = 1)

@@ -9,14 +9,12 @@ internal sealed class ShopStarter : Starter
     {
         GlobalEventModule.AddEvent(Every.Day, BeginDay, life);
         GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Package.FollowSeason, life);
-        var deals = HotDealManager.Instance;
-        deals.Run(async ct =>
+        HotDealManager.Instance.Run(async ct =>
         {
-            // Subscriptions and hot deals are timed by the server's clock.
+            // Subscriptions are timed by the server's clock.
             await Frames.Until(() => QVTime.Ins.IsServerTimeSynced, ct);
             Package.FollowSeason();
             GemOrders.Ins.GrantWith(PurchaseRewardDispatcher.Dispatch);
-            deals.OnConditionChanged();
         });
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using static Game.Define.MoneyVisualType;
 
 namespace Game;
 
@@ -7,6 +8,16 @@ public sealed class Summons : Singleton<Summons>
 {
     private int pressesSinceCheck;
     private int? drawsUntilCloudSave;
+
+    /// <summary>Earlier versions paid 15 or 25 tickets of a job, and summons take tens. The last five become ten.</summary>
+    public static void FillUpJobTickets()
+    {
+        var ofJobs = InventorySections.Tickets.Where(type =>
+            type is >= SkillSummonTicket1_Ranger and <= SkillSummonTicket7_Grandmaster
+        );
+        foreach (var ticket in ofJobs.Where(type => Items.Amount(type) % 10 == 5))
+            GameManager.GrantItemByType(ticket, 5, MoneyApplyMode.Add);
+    }
 
     /// <summary>Every few presses the server has to answer first. False when it did not; the player is told.</summary>
     public async Task<bool> CheckServer(CancellationToken ct)

@@ -109,6 +109,7 @@ internal sealed class Database : IDisposable
         MakeTables(db);
         // Whoever plays is trusted. One wrong byte in the name of the device would lock a guest out for ever.
         db.Do($"INSERT OR IGNORE INTO devices SELECT sign_in, device FROM accounts");
+        Mailbox.KeepWelcomeGifts(db);
         backup.Renew();
         SaveSummary.AddMissing(this);
     }

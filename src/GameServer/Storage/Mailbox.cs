@@ -49,6 +49,10 @@ internal static class Mailbox
             row => row.GetInt64(0)
         );
 
+    /// <summary>Those of older servers ended after a month.</summary>
+    public static void KeepWelcomeGifts(Statements db) =>
+        db.Do($"UPDATE mails SET ends = {Seconds(Never)} WHERE type = {MailTable.Welcome} AND ends < {Seconds(Never)}");
+
     public static JsonArray List(Statements db, int user, DateTime now) =>
         [
             .. Read(

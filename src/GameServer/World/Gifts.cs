@@ -11,11 +11,11 @@ internal sealed class Gifts(Config config, Calendar calendar)
         if (last == today)
             return;
         db.Do($"REPLACE INTO gift_days VALUES ({user}, {today})");
-        var (code, jewels) =
+        var (code, jewels, ends) =
             last == null
-                ? (MailTable.Welcome, config.Int("server_welcome_jewels", 300))
-                : (MailTable.Allowance, config.Int("server_daily_jewels", 50));
+                ? (MailTable.Welcome, config.Int("server_welcome_jewels", 300), Mailbox.Never)
+                : (MailTable.Allowance, config.Int("server_daily_jewels", 50), calendar.Now.AddDays(MailDays));
         if (jewels > 0)
-            Mailbox.Send(db, user, code, jewels, "", calendar.Now.AddDays(MailDays));
+            Mailbox.Send(db, user, code, jewels, "", ends);
     }
 }

@@ -33,6 +33,16 @@ public sealed class BlessingTests : IDisposable
         Assert.Equal((0, 0), (attack.Blessing, Data.atkBuffStartTime.Value));
     }
 
+    [Fact]
+    public void A_blessing_begun_by_a_clock_that_was_ahead_lasts_no_longer_than_half_an_hour()
+    {
+        var blessing = BlessManager.Instance.Attack;
+        QVTime.Ins.ResetTimeFrom(QVTime.Ins.GetServerEpochTime());
+        Data.atkBuffStartTime.Value = (int)QVTime.Ins.GetServerUtcEpochTime() + 365 * 86_400;
+        game.Seconds(10);
+        Assert.InRange(blessing.SecondsLeft, 1785, 1795);
+    }
+
     // Attack and health are multiplied; the share of gold and drops is added to the player's other bonuses.
     [Theory]
     [InlineData(0, 1.4, 1, 0, 0)]

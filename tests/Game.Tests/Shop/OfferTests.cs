@@ -11,13 +11,13 @@ public sealed class OfferTests : ShopTestBase
     private static readonly TimeSpan Day = TimeSpan.FromDays(1);
 
     [Fact]
-    public void Deals_wait_for_the_guide_and_the_summons_and_then_come_one_at_a_time()
+    public void Deals_wait_for_the_guide_and_the_summons_and_then_come_ten_minutes_apart()
     {
-        var (first, second) = (Renew("pack_hotcastle1"), Renew("pack_hotcastle2"));
+        var first = Renew("pack_hotcastle1");
         Game.Open(GameScenePopupIndex.SummonPopup);
         Data.castleLevel.Value = 6;
         Game.Seconds(3);
-        Assert.Equal((GameScenePopupIndex.SummonPopup, true), (TopPopup, MainMenu.Instance.HasHotDeal));
+        Assert.Equal((GameScenePopupIndex.SummonPopup, false), (TopPopup, MainMenu.Instance.HasHotDeal));
 
         PopupManager.Instance.RequestHidePopupAll();
         Guide.Mask(GuideTarget.Summon);
@@ -25,15 +25,20 @@ public sealed class OfferTests : ShopTestBase
         Assert.Null(TopPopup);
 
         Guide.Clear();
-        foreach (var deal in new[] { first, second })
-        {
-            Game.Seconds(3);
-            Assert.Equal(deal.Product.Name, Find<Label>("HotDealPopup/productName").Text);
-            Assert.Equal(1, PopupManager.Instance.GetPopupCount());
-            Press("HotDealPopup/closeButton");
-        }
-        Game.Seconds(3);
-        Assert.NotEqual(GameScenePopupIndex.HotDealPopup, TopPopup);
+        Game.Key(Key.Shift);
+        Game.Seconds(4);
+        Assert.Equal(first.Product.Name, Find<Label>("HotDealPopup/productName").Text);
+        Assert.InRange(first.SecondsLeft, 12 * 3600 - 5, 12 * 3600);
+        Assert.True(MainMenu.Instance.HasHotDeal);
+
+        Restart();
+        var second = Renew("pack_hotcastle2");
+        ComeBackAfter(TimeSpan.FromMinutes(8));
+        Assert.Equal((null, true), (TopPopup, second.IsWaiting));
+
+        ComeBackAfter(TimeSpan.FromMinutes(3));
+        Assert.Equal(second.Product.Name, Find<Label>("HotDealPopup/productName").Text);
+        Assert.InRange(second.SecondsLeft, 12 * 3600 - 5, 12 * 3600);
     }
 
     [Theory, InlineData(true), InlineData(false)]
@@ -47,7 +52,7 @@ public sealed class OfferTests : ShopTestBase
         Renew("pack_hotcastle1");
         Data.castleLevel.Value = 6;
         Game.Seconds(4);
-        Assert.Equal((null, true), (TopPopup, MainMenu.Instance.HasHotDeal));
+        Assert.Null(TopPopup);
 
         stage.GiveUp();
         CloseUntil(GameScenePopupIndex.HotDealPopup);
@@ -74,35 +79,43 @@ public sealed class OfferTests : ShopTestBase
     }
 
     [Fact]
-    public void A_limited_offer_opens_once_when_the_one_before_is_bought_or_over_and_somebody_is_there()
+    public void A_limited_offer_opens_when_the_one_before_is_bought_or_over_and_somebody_is_there()
     {
         HotDeal[] chain = [Renew("pack_hotlimited"), Renew("pack_hotlimited1"), Renew("pack_hotlimited2")];
         Data.diamond.Value = 3000;
-        HotDealManager.Instance.OnConditionChanged();
         Game.Seconds(3);
         Assert.Equal([true, false, false], chain.Select(deal => deal.IsPurchasable));
 
         Press("HotDealPopup/buyButton");
+        Game.Key(Key.Enter);
         Dismiss();
         Assert.Equal((0, 30), (Data.diamond.Value, Items.Amount(MoneyVisualType.ZirerSummonTicket)));
+
+        ComeBackAfter(TimeSpan.FromMinutes(10));
         Assert.Equal([false, true, false], chain.Select(deal => deal.IsPurchasable));
 
-        EndAfterLastClick(chain[1]);
-        Assert.DoesNotContain(chain, deal => deal.IsPurchasable);
-        Game.Key(Key.Shift);
-        Game.Seconds(2);
+        Pass(Day);
+        Game.Seconds(20);
+        Assert.Equal((HotDeal.NeverOpened, false), (chain[2].Cell.Value, MainMenu.Instance.HasHotDeal));
+        ComeBackAfter(TimeSpan.Zero);
         Assert.Equal([false, false, true], chain.Select(deal => deal.IsPurchasable));
+    }
 
-        EndAfterLastClick(chain[2]);
-        Assert.False(MainMenu.Instance.HasHotDeal);
+    [Theory]
+    [InlineData("function_adbless", "pack_hotadbless", true), InlineData("benefit_vip", "pack_hotvip1", true)]
+    [InlineData("function_adskip", "pack_hotadbless", false), InlineData("pack_starter", "pack_hotchapter1", false)]
+    public void What_is_owned_only_once_is_sold_by_the_better_deal(string product, string deal, bool isLedThere)
+    {
+        Deal(deal).Cell.Value = int.MaxValue;
+        ShopProduct.Get(product).Offer();
+        Game.Seconds(1);
+        Assert.Equal(isLedThere, TopPopup != GameScenePopupIndex.BuyGuidePopup);
 
-        void EndAfterLastClick(HotDeal deal)
-        {
-            Game.Seconds(11);
-            deal.Cell.Value = 1;
-            HotDealManager.Instance.OnConditionChanged();
-            Game.Seconds(2);
-        }
+        Deal(deal).Cell.Value = 1;
+        PopupManager.Instance.RequestHidePopupAll();
+        ShopProduct.Get(product).Offer();
+        Game.Seconds(1);
+        Assert.Equal(GameScenePopupIndex.BuyGuidePopup, TopPopup);
     }
 
     [Fact]
@@ -154,21 +167,22 @@ public sealed class OfferTests : ShopTestBase
         SetJewels(990);
         Game.Open(GameScenePopupIndex.BuffPopup);
         Press("vipBuyButton");
-        Press("BuyGuidePopup/buyButton");
+        Press("HotDealVIPPopup/buyButton");
+        Game.Key(Key.Enter);
         Dismiss();
         Assert.Equal(gold + 1, StatManager.Instance.Stats.Final(StatString.GoldAmount), 3);
         Assert.Equal(0.2f, StatManager.Instance.Stats.Final(StatString.DungeonReward), 3);
-        Assert.Equal((false, true, 1), (own.IsPurchasable, next.IsPurchasable, Data.equippedProfileFrameKey.Value));
+        Assert.Equal((false, true, 1), (own.IsPurchasable, next.IsWaiting, Data.equippedProfileFrameKey.Value));
 
         Pass(TimeSpan.FromMinutes(5));
-        Assert.Equal(10_200, Data.diamond.Value);
+        Assert.Equal(12_300, Data.diamond.Value);
         Pass(Day);
         Pass(TimeSpan.FromMinutes(5));
-        Assert.Equal(10_500, Data.diamond.Value);
+        Assert.Equal(12_600, Data.diamond.Value);
 
         CloseUntil(GameScenePopupIndex.VIPRewardPopup);
         Press("receiveButton");
-        Assert.Equal(10_500, Data.diamond.Value);
+        Assert.Equal(12_600, Data.diamond.Value);
     }
 
     [Fact]
@@ -185,6 +199,20 @@ public sealed class OfferTests : ShopTestBase
             Pass(Day);
 
         Assert.Equal(4400 + 28 * 1500, Data.diamond.Value);
+    }
+
+    [Theory, InlineData(-365), InlineData(365)]
+    public void A_subscription_bought_by_a_wrong_clock_outlasts_its_correction(int daysOff)
+    {
+        Pass(daysOff * Day);
+        SetJewels(440);
+        Subscription.Diamonds.Product.Order();
+        Dismiss();
+
+        Restart();
+        Pass(-(daysOff - 1) * Day);
+
+        Assert.InRange(Subscription.Diamonds.DaysLeft, 27, 28);
     }
 
     [Fact]
@@ -239,6 +267,14 @@ public sealed class OfferTests : ShopTestBase
     {
         Deal(product).Cell.Value = -1;
         return Deal(product);
+    }
+
+    private void ComeBackAfter(TimeSpan time)
+    {
+        Pass(time);
+        PopupManager.Instance.RequestHidePopupAll();
+        Game.Key(Key.Shift);
+        Game.Seconds(4);
     }
 
     private void CloseUntil(GameScenePopupIndex popup)

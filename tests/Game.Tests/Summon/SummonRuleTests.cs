@@ -65,6 +65,18 @@ public sealed class SummonRuleTests : IDisposable
     }
 
     [Fact]
+    public void Five_tickets_of_a_job_that_pay_for_no_summon_become_ten()
+    {
+        (Data.skillJob1Ticket.Value, Data.skillJob2Ticket.Value, Data.skillJob6Ticket.Value) = (10, 5, 25);
+        Summons.FillUpJobTickets();
+        Summons.FillUpJobTickets();
+        Assert.Equal(
+            (10, 10, 30),
+            (Data.skillJob1Ticket.Value, Data.skillJob2Ticket.Value, Data.skillJob6Ticket.Value)
+        );
+    }
+
+    [Fact]
     public void A_summon_that_is_one_diamond_short_changes_nothing()
     {
         (Data.diamond.Value, Data.zirerNormalTicket.Value) = (29_999, 100);

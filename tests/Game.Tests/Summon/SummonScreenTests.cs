@@ -371,7 +371,7 @@ public sealed class SummonScreenTests
     [InlineData(65, true, GuideTarget.GearCard, GuideTarget.SummonGear)]
     [InlineData(71, false, GuideTarget.GearCard, GuideTarget.SummonGear)]
     [InlineData(73, false, GuideTarget.GearCard, GuideTarget.SummonGear)]
-    [InlineData(87, false, GuideTarget.SkillCard, GuideTarget.Job2Banner, GuideTarget.SummonSkills)]
+    [InlineData(87, false, GuideTarget.SkillCard, GuideTarget.Banner, GuideTarget.SummonSkills)]
     public void The_arrow_leads_through_a_summon_quest(int quest, bool claimsItself, params GuideTarget[] way)
     {
         using var game = Start(options =>

@@ -170,25 +170,23 @@ public sealed class TimeAwayTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Absence.Closed, 20 * Hour), InlineData(Absence.Closed, -20 * Hour)]
-    [InlineData(Absence.Slept, 20 * Hour), InlineData(Absence.SleptInOneFrame, 20 * Hour)]
-    public void An_open_offer_keeps_its_time_left_and_the_next_one_waits(Absence absence, long seconds)
+    [InlineData(Absence.Closed, 5 * Hour, 1), InlineData(Absence.Closed, 20 * Hour, 0)]
+    [InlineData(Absence.Slept, 20 * Hour, 0), InlineData(Absence.Closed, -400 * 24 * Hour, 6)]
+    public void An_open_offer_runs_on_and_the_next_one_waits_for_the_player(
+        Absence absence,
+        long seconds,
+        int hoursLeft
+    )
     {
         Data.nowQuestNum.Value = 200;
-        var (open, next, over) = (Deal("pack_hotlimited"), Deal("pack_hotlimited1"), Deal("pack_hotcastle1"));
-        Assert.True(open.TryOpen());
-        over.Cell.Value = (int)QVTime.Ins.GetServerEpochTime() - 60;
-        HotDealManager.Instance.OnConditionChanged();
-        open.ShowPopup();
-        Play(1);
-        game.Key(Key.Shift); // somebody is there until the lid closes
+        var (open, next) = (Deal("pack_hotlimited"), Deal("pack_hotlimited1"));
+        open.Open();
 
         BeAway(absence, seconds);
-        Play(5);
+        Play(20);
 
-        Assert.True(absence == Absence.Closed || PopupManager.Instance.IsOpen(GameScenePopupIndex.HotDealPopup));
-        Assert.InRange(open.SecondsLeft, 6 * Hour - 10, 6 * Hour);
-        Assert.Equal((HotDeal.NeverOpened, 0), (next.Cell.Value, over.SecondsLeft));
+        Assert.InRange(open.SecondsLeft, hoursLeft * Hour - 60, hoursLeft * Hour);
+        Assert.Equal((HotDeal.NeverOpened, hoursLeft > 0), (next.Cell.Value, MainMenu.Instance.HasHotDeal));
 
         static HotDeal Deal(string product) => HotDeal.Of(ShopProduct.Get(product))!;
     }

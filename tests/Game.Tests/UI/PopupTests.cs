@@ -21,7 +21,6 @@ public sealed class PopupTests : IDisposable
         Add("A", A);
         Add("B", B);
         Add("C", C, PopupOpenMode.Overlay);
-        popups.OnShowRequestDropped.Add(r => log.Add($"dropped {r.Id}"));
         log.Clear();
     }
 
@@ -79,7 +78,7 @@ public sealed class PopupTests : IDisposable
         log.Clear();
         popups.RequestHidePopupAll();
         game.Frames(1);
-        Assert.Equal("dropped SkillPopup A.hide A.destroyed", string.Join(' ', log));
+        Assert.Equal("A.hide A.destroyed", string.Join(' ', log));
         Assert.False(popups.IsOpenAnyPopup());
     }
 
@@ -138,7 +137,7 @@ public sealed class PopupTests : IDisposable
     {
         popups.IsSummoning = true;
         Assert.Equal(
-            "dropped EquipPopup dropped SkillPopup",
+            "",
             Log(() =>
             {
                 popups.ShowPopup(A);

@@ -19,7 +19,7 @@ public static class ItemUses
                 ?? SummonBanners.WhyUseless(item),
         };
 
-    /// <summary>The same for goods handed over at once: the daily refill may bring as many keys to who buys none.</summary>
+    /// <summary>The same for goods handed over at once. Keys within the daily refill are worth nothing tomorrow.</summary>
     public static string? WhyUseless(Reward bought) =>
         WhyUseless(bought.Type)
         ?? (

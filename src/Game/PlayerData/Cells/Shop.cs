@@ -31,7 +31,7 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(5)] public readonly DB_PrefInt chuseokPassPremiumReceived = new("passPreGetCs");
     [CloudSaveTable(5)] public readonly DB_PrefInt chuseokPassKillCount = new("passCsKillCnt");
     [CloudSaveTable(5)] public readonly DB_PrefInt[] hotDealExpireTime = Ints("hotDeal", HotDealProductCount, -1);
-    [CloudSaveTable(5)] public readonly DB_PrefLong hotDealLastSeenTime = new("hotDealSeen");
+    [CloudSaveTable(5)] public readonly DB_PrefLong subscriptionsSeenTime = new("hotDealSeen");
     [CloudSaveTable(5)] public readonly DB_PrefInt vipTier = new("vipTier");
     [CloudSaveTable(5), Resets(Every.Day)] public readonly DB_PrefInt vipDailyRewardClaimed = new("vipDailyRwd", 1);
     [CloudSaveTable(5), Resets(Every.Day)] public readonly DB_PrefInt vipShopAdCount = new("vipAdCnt");

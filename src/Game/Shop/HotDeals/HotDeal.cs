@@ -17,7 +17,9 @@ public enum HotDealExposureType
     Custom = 999,
 }
 
-/// <summary>An offer that a milestone opens once, for a limited time. Its cell holds its end.</summary>
+/// <summary>
+/// An offer that is made once, after a milestone. Its time begins when its popup first opens, and its cell holds the end.
+/// </summary>
 public sealed class HotDeal
 {
     /// <summary>What its cell holds before.</summary>
@@ -49,19 +51,14 @@ public sealed class HotDeal
     public int Zirer { get; init; } = -1;
 
     public static IReadOnlyList<HotDeal> All => Assets.Table<HotDeal>();
-    public static HotDeal AfterBuyingDice => OfCode(DiceBoughtCode);
 
     public ShopProduct Product => field ??= ShopProduct.Get(ProductId);
     public bool IsPurchasable => SecondsLeft > 0;
 
-    public int SecondsLeft
-    {
-        get
-        {
-            HotDealManager.FollowClock(); // a window may ask before this frame's update
-            return IsOwnedAlready ? 0 : QVTime.Ins.GetRestOfTimeSec_ToEnd(Cell.Value);
-        }
-    }
+    public int SecondsLeft => IsOwnedAlready ? 0 : QVTime.Ins.GetRestOfTimeSec_ToEnd(Cell.Value);
+
+    /// <summary>The player has earned it and not seen it yet.</summary>
+    public bool IsWaiting => Cell.Value == NeverOpened && IsReached;
 
     /// <summary>Each series of product codes has its own run of saved cells.</summary>
     public DB_PrefInt Cell =>
@@ -75,7 +72,7 @@ public sealed class HotDeal
             }
         ];
 
-    public bool IsReached =>
+    private bool IsReached =>
         ExposureType switch
         {
             HotDealExposureType.Always => true,
@@ -88,13 +85,14 @@ public sealed class HotDeal
             HotDealExposureType.ZirerSummonLevelReached => Data.zirerSummonLevel.Value + 1 >= Target,
             HotDealExposureType.VIPLevelReached => VipTier.Held == Target,
             _ when Code == DiceUsedCode => Data.diceDec.Value >= Target,
-            _ when Array.IndexOf(Chain, Code) is > 0 and var link => OfCode(Chain[link - 1]).HasEnded,
-            _ => false, // opened by its own event, such as a purchase of dice
+            _ when Code == DiceBoughtCode => ShopGoods.HasBoughtDiceToday,
+            _ => Array.IndexOf(Chain, Code) is > 0 and var link && OfCode(Chain[link - 1]).HasEnded,
         };
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     private static QVGameSetting Settings => QVGameSetting.Ins;
     private int Code => Product.MailCode;
+    private int LatestEnd => int.CreateSaturating(QVTime.Ins.GetServerEpochTimeAfter(Minutes * 60));
     private bool HasEnded => Cell.Value != NeverOpened && !IsPurchasable;
 
     private bool IsOwnedAlready =>
@@ -112,22 +110,30 @@ public sealed class HotDeal
 
     public static HotDeal? Of(ShopProduct product) => All.FirstOrDefault(deal => deal.ProductId == product.Id);
 
-    /// <summary>Starts its time; false if it has been open before.</summary>
-    public bool TryOpen()
+    /// <summary>
+    /// The deal with the same VIP tier or benefits, which whoever buys the usual product loses. Other deals can be bought
+    /// beside it.
+    /// </summary>
+    public static HotDeal? InPlaceOf(ShopProduct product) =>
+        Of(product) == null
+            ? All.FirstOrDefault(deal =>
+                (deal.Product.Kind, deal.Product.Number) == (product.Kind, product.Number)
+                && (deal.IsPurchasable || deal.IsWaiting)
+            )
+            : null;
+
+    /// <summary>Starts its time, unless that has been done.</summary>
+    public void Open()
     {
-        if (Cell.Value != NeverOpened || Minutes < 1)
-            return false;
-        Cell.Value = int.CreateSaturating(QVTime.Ins.GetServerEpochTimeAfter(Minutes * 60));
-        return true;
+        if (Cell.Value == NeverOpened)
+            Cell.Value = LatestEnd;
     }
 
-    /// <summary>Never leaves more than its whole time: an earlier version may have opened it meanwhile.</summary>
-    public void Postpone(long seconds)
+    /// <summary>More than its whole time is left after a clock that was ahead has been put right.</summary>
+    public void LimitTime()
     {
-        if (Cell.Value > Bought)
-            Cell.Value = int.CreateSaturating(
-                Math.Min(Cell.Value + seconds, QVTime.Ins.GetServerEpochTimeAfter(Minutes * 60))
-            );
+        if (Cell.Value > LatestEnd)
+            Cell.Value = LatestEnd;
     }
 
     public void MarkBought() => Cell.Value = Bought;

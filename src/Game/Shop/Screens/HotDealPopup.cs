@@ -40,7 +40,7 @@ public class HotDealPopup : PopupWithArgs<HotDealPopupArgs>
 
     protected virtual void Show(HotDeal deal)
     {
-        HotDealManager.Instance.NotifyHotDealPopupShown(deal);
+        deal.Open();
         productName.Text = deal.Product.Name;
         efficiency.Text = Texts.Format("HotValue", deal.Efficiency);
         preview.Show(Rewards.Merge(deal.Product.Rewards));

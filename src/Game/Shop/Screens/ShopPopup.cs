@@ -34,7 +34,7 @@ public sealed class ShopPopup : PopupObjectParent<ShopPopupArgs>
         GlobalEventModule.AddEvent(ShopEvent.Changed, HideEmptyTabs, this);
         dealShelf.Show(() => HotDeal.All.Where(deal => deal.IsPurchasable).Select(OfferOf));
         diamondShelf.Show(() => ShopProduct.DiamondPacks.Select(DiamondOffer));
-        normalShelf.Show(() => ShopGoods.Normal.Select(goods => dialog.OfferOf(goods, ShopGoods.AfterPurchase)));
+        normalShelf.Show(() => ShopGoods.Normal.Select(goods => dialog.OfferOf(goods)));
         DB_PlayerGameData.Ins.clearStage.reporter.Add(_ => normalShelf.Redraw(), this); // its amounts grow
         mileageShelf.Show(() => ShopGoods.ForMileage.Select(goods => dialog.OfferOf(goods)));
         benefitShelf.Show(() => Benefits.Offered.Select(BenefitOffer));

@@ -26,19 +26,36 @@ public sealed record Subscription(string ProductId, GameScenePopupIndex Popup, R
             ]
         );
 
-    public static IEnumerable<Subscription> Active => new[] { Tickets, Diamonds }.Where(each => each.IsActive);
+    public static IEnumerable<Subscription> Active => All.Where(each => each.IsActive);
 
     public ShopProduct Product => ShopProduct.Get(ProductId);
     public bool IsActive => SecondsLeft > 0;
     public int DaysLeft => (int)Math.Ceiling((double)SecondsLeft / SecondsInDay);
     public bool CanExtend => DaysLeft + DurationDays <= MaxDays;
 
+    private static Subscription[] All => [Tickets, Diamonds];
     private DB_PrefInt Expiry => Product.Cell!;
     private int SecondsLeft => QVTime.Ins.GetRestOfTimeSec_ToEnd(Expiry.Value);
 
     public static Subscription Of(ShopProduct product) => product.Id == Diamonds.ProductId ? Diamonds : Tickets;
 
     public static void PayDailyRewards() => Rewards.Pay(Active.SelectMany(each => each.Daily), DiaGainSource.Subscribe);
+
+    /// <summary>
+    /// The end moves along when a clock that was wrong is put right. A jump by more than four weeks is taken for that, even
+    /// if the player was away so long.
+    /// </summary>
+    public static void FollowClock()
+    {
+        var (now, lastSeen) = (QVTime.Ins.GetServerEpochTime(), DB_PlayerGameData.Ins.subscriptionsSeenTime);
+        var days = now / SecondsInDay - lastSeen.Value / SecondsInDay;
+        if (lastSeen.Value > 0 && Math.Abs(days) > DurationDays)
+        {
+            foreach (var expiry in All.Select(each => each.Expiry).Where(expiry => expiry.Value > lastSeen.Value))
+                expiry.Value = int.CreateSaturating(expiry.Value + days * SecondsInDay);
+        }
+        lastSeen.Value = now;
+    }
 
     public void Extend() => Expiry.Value = CalculateExtendedExpireTime(Expiry.Value, out _);
 

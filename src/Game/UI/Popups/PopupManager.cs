@@ -25,9 +25,6 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     public PopupManager() => stack = new PopupStack(registry, isNextWaiting: () => isReplacing || shows.Count > 0);
 
-    /// <summary>Raised for each request that was dropped before its turn.</summary>
-    public Signal<PopupShowRequest> OnShowRequestDropped { get; } = new();
-
     /// <summary>Raised when all popups were closed at once.</summary>
     public Signal AllHidden { get; } = new();
 
@@ -198,9 +195,7 @@ public sealed class PopupManager : Singleton<PopupManager>
             await Frames.Until(() => IsIdle && waitingHides == 0 && IsFirstPrepared(shows), ct);
             if (!shows.TryDequeue(out var next))
                 break;
-            if (IsSummoning)
-                OnShowRequestDropped.Raise(next);
-            else
+            if (!IsSummoning)
                 await Show(next, ct);
             stack.RefreshBattle(); // it may not have opened
         }
@@ -324,9 +319,6 @@ public sealed class PopupManager : Singleton<PopupManager>
             if (notices.Dequeue() is { IsLasting: true } lasting)
                 notices.Enqueue(lasting);
         }
-        var dropped = shows.ToList();
         shows.Clear();
-        foreach (var request in dropped)
-            OnShowRequestDropped.Raise(request);
     }
 }
