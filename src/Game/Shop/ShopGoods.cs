@@ -14,7 +14,7 @@ public static class ShopGoods
 
     private static readonly decimal[] SoulStonePrices = [3000, 5000, 7000];
 
-    public static bool HasBoughtDiceToday => Data.normalShopPurchaseCount[DiceRow].Value > 0;
+    public static bool HasBoughtDice => Data.normalShopPurchaseCount[DiceRow].Value > 0;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
@@ -55,7 +55,7 @@ public static class ShopGoods
                     new Goods(
                         new(currency, row.Price, DiaSpendSource.Shop),
                         new(row.Item, row.Amount),
-                        row.Limit > 0 || row.Item == Dice ? counters[i] : null,
+                        counters.ElementAtOrDefault(i),
                         row.Limit
                     )
                     {
