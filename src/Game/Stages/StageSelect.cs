@@ -3,14 +3,17 @@ namespace Game;
 /// <summary>Where the steps of the stage selection lead. A step that is not allowed stays where it is.</summary>
 public static class StageSelect
 {
+    /// <summary>The kills a minute to expect at the last boss until they are measured there.</summary>
+    private const int ExpectedKillRate = 250;
+
     /// <summary>The first stage not yet cleared, or the last one of a chapter whose boss still stands.</summary>
     public static int HighestStage =>
         Stages.IsAllChapterClear ? Stages.MaxNowStage
         : LastCleared >= 0 && Stages.IsChapterBossDueAt(LastCleared) ? LastCleared
         : Stages.Cleared;
 
-    /// <summary>The stage before the highest, where that pays more.</summary>
-    public static int BestToFarm => PaysLessThanBefore(HighestStage) ? HighestStage - 1 : HighestStage;
+    /// <summary>The highest stage, or one further back where that pays more.</summary>
+    public static int BestToFarm => BetterToFarm(HighestStage);
 
     /// <summary>Where farming goes on after a challenge.</summary>
     public static int ToFarm => Data.chosenStage.Value < 0 ? BestToFarm : Data.chosenStage.Value;
@@ -43,6 +46,12 @@ public static class StageSelect
     public static bool PaysLessThanBefore(int stage) =>
         stage > 0 && StageData.Of(stage).MaxMonsters < StageData.Of(stage - 1).MaxMonsters;
 
+    /// <summary>Where to farm in place of a stage whose boss costs more than it pays; else the stage itself.</summary>
+    public static int BetterToFarm(int stage) =>
+        PaysLessThanBefore(stage) ? stage - 1
+        : PaysLessThanLastBoss(stage) ? stage - Stages.StagesPerBlock
+        : stage;
+
     /// <summary>Stays within the chapter and within the stages reached.</summary>
     public static int StepStages(int stage, int steps) =>
         Math.Max(FirstOfChapter(stage), Math.Min(stage + steps, Math.Min(LastOfChapter(stage), Stages.Cleared)));
@@ -54,6 +63,16 @@ public static class StageSelect
 
     public static int DownChapter(int stage) =>
         Stages.ChapterOf(stage) > 0 ? FirstOfChapter(stage) - Stages.StagePerChapter : stage;
+
+    /// <summary>As measured: an early boss may fell the castle so often that the kills are missing.</summary>
+    private static bool PaysLessThanLastBoss(int stage)
+    {
+        if (stage != Data.topKillRateStage.Value || !Stages.HasStageBoss(stage) || stage < Stages.StagesPerBlock)
+            return false;
+        var killRateThere = Data.blockBackKillRate.Value is > 0 and var measured ? measured : ExpectedKillRate;
+        return Data.topKillRate.Value * Drops.CalGoldByStage(stage + 1)
+            < killRateThere * Drops.CalGoldByStage(stage + 1 - Stages.StagesPerBlock);
+    }
 
     private static int FirstOfChapter(int stage) => Stages.ChapterOf(stage) * Stages.StagePerChapter;
 

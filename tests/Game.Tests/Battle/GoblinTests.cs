@@ -20,7 +20,7 @@ public sealed class GoblinTests : IDisposable
     [Theory]
     [InlineData(0, false, 1, "Gold 4100")]
     [InlineData(-2, true, 1, "Gold 4100, Exp 1850, Diamond 100, Dice 10")]
-    [InlineData(1, true, 2, "Gold 24600, Dice 15, EnchantStone 20")]
+    [InlineData(1, true, 2, "Gold 24600, Dice 15, EnchantStone 82")]
     [InlineData(6, true, 7, "Gold 61500, Diamond 300, Dice 50, BountyEnter 1")]
     [InlineData(7, true, 7, "")]
     public void Each_claim_of_a_day_pays_its_row(int claims, bool withExtras, int claimsAfter, string paid)
@@ -30,6 +30,20 @@ public sealed class GoblinTests : IDisposable
         var given = GoblinRewards.Pay(withExtras);
         Assert.Equal(paid, string.Join(", ", given.Select(reward => $"{reward.Type} {reward.Amount}")));
         Assert.Equal(claimsAfter, Claims.Value);
+    }
+
+    [Fact]
+    public void It_pays_a_late_player_a_share_of_the_day_wherever_he_farms()
+    {
+        Data.clearStage.Value = 999;
+        Claims.Value = 1;
+        (Reward Gold, decimal Stones) Offer(int stage)
+        {
+            Data.nowStage.Value = stage;
+            return (GoblinRewards.FreeGold, GoblinRewards.Extras().Single(extra => extra.Type == EnchantStone).Amount);
+        }
+        Assert.Equal((new Reward(Gold, Income.OfDay(Gold, 0.002m)), Income.OfDay(EnchantStone, 0.002m)), Offer(900));
+        Assert.Equal(Offer(900), Offer(1));
     }
 
     [Theory]

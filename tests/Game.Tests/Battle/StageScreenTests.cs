@@ -43,6 +43,24 @@ public class StageScreenTests
         Assert.Equal(farmed, Stages.Now);
     }
 
+    [Theory, InlineData(240, 0, 199), InlineData(179, 0, 189), InlineData(179, 271, 189), InlineData(179, 191, 199)]
+    public void After_a_fall_farming_goes_on_at_the_last_two_bosses_best_measured_one(
+        int kills,
+        int killsAtLast,
+        int at
+    )
+    {
+        using var game = new TestGame(Players.Midway);
+        (Data.clearStage.Value, Data.clearChapterBoss.Value, Data.chosenStage.Value) = (198, 2, -1);
+        Stages.MoveTo(199);
+        KillRate.Save(199, kills);
+        if (killsAtLast > 0)
+            KillRate.Save(189, killsAtLast);
+        StageManager.Instance.FailAndRestart();
+        game.Seconds(1);
+        Assert.Equal((at, 199), (Stages.Now, at == Stages.Now ? StageSelect.NextChallenge : 0));
+    }
+
     [Fact]
     public void Moving_farms_the_selected_stage_and_closes_the_popup()
     {
@@ -143,6 +161,14 @@ public class StageScreenTests
         var data = DB_PlayerGameData.Ins;
         data.nowQuestNum.Value = 33;
         StageManager.Instance.MoveToStage(309);
+        Assert.Equal(DefeatAdvice.Bless, Ask());
+        game.Tap("adviceButton");
+        game.Seconds(1);
+        Assert.Equal(GameScenePopupIndex.BuffPopup, PopupManager.Instance.Top);
+        PopupManager.Instance.RequestHidePopupAll();
+        game.Seconds(1);
+
+        data.atkBuffAdCount.Value = data.hpBuffAdCount.Value = DB_PlayerGameData.BuffAdWatchCount;
         data.statPoint.Value = 45;
         data.GetStatLevelList(0)![0].Value = StatTrees.Node(0, 0).MaxLevel;
         Assert.Equal(DefeatAdvice.SpendPoints, Ask());
@@ -185,6 +211,16 @@ public class StageScreenTests
         game.Seconds(1);
         game.Tap($"place{free}");
         Assert.NotEqual(ZirerParty.Empty, ZirerParty.Slots[free].Value);
+        PopupManager.Instance.RequestHidePopupAll();
+        game.Seconds(1);
+
+        data.enchantStone.Value = 1e12m;
+        Assert.Equal(DefeatAdvice.Enhance, Ask());
+        var power = data.powerPoint.Value;
+        game.Tap("adviceButton");
+        game.Seconds(1);
+        game.Tap("enhanceButton");
+        Assert.True(data.powerPoint.Value > power);
 
         DefeatAdvice Ask()
         {

@@ -24,11 +24,13 @@ public sealed class RankingTests : OnlineTestBase
         Restart(device: "second");
         Data.clearStage.Value = 3;
         Save();
+        Data.clearStage.Value = 8; // the server learns of it with the next save
 
         Game.Open(GameScenePopupIndex.RankingPopup);
 
         Assert.Equal("Stage 2-27", Find<Label>("step0/value").Text);
         Assert.Equal("Rank 2", Find<Label>("ownRank").Text);
+        Assert.Equal(Find<Label>("step1/value").Text, Find<Label>("ownValue").Text);
         ProfileData? seen = null;
         Profiles.Instance.Run(async ct => seen = await Client.user_profile_show_doing(first.UserNum, ct));
         Game.Until(() => seen != null);

@@ -55,7 +55,11 @@ public sealed partial class StageManager
         if (Battlefield.Instance.castle.Entity.IsDeath)
             return;
         PlayTimeUp();
-        Begin(Stage_type.Idle, ct => FarmAfterLoss(TimeUpTerm, ct));
+        // Nearly all late losses are to the clock, so they deserve advice too, if there is any.
+        var showsDefeat = !Guide.IsPlayerElsewhere && DefeatAdvices.Best != DefeatAdvice.ComeBackStronger;
+        if (showsDefeat)
+            GlobalEventModule.EmitEvent(StageEvent.Defeated);
+        Begin(Stage_type.Idle, showsDefeat ? Farm : ct => FarmAfterLoss(TimeUpTerm, ct));
     }
 
     private void EndByClock(SpecialBattle battle)
@@ -80,12 +84,19 @@ public sealed partial class StageManager
     private void TellLoss(string reason) =>
         tellingLoss = BaseSimpleToastManager.Instance.SetToastWhenSeen(reason, LossToastSeconds);
 
-    /// <summary>After a fall while farming. It disturbs nobody who is busy in a window.</summary>
+    /// <summary>
+    /// After a fall while farming, which goes on further back where that pays more. The advice disturbs nobody who is busy
+    /// in a window.
+    /// </summary>
     private async Task FarmWithAdvice(CancellationToken ct)
     {
+        var fellAt = Stages.Now;
+        StageSelect.ReturnToFarming();
         await Farm(ct);
-        if (!UIManager.IsFieldCovered)
-            BaseSimpleToastManager.Instance.SetFightToast($"Defeat{DefeatAdvices.Best}", LossToastSeconds);
+        if (UIManager.IsFieldCovered)
+            return;
+        var advice = Stages.Now < fellAt ? DefeatAdvice.FarmFurtherBack : DefeatAdvices.Best;
+        BaseSimpleToastManager.Instance.SetFightToast($"Defeat{advice}", LossToastSeconds);
     }
 
     private async Task FightChapterBoss(CancellationToken ct)

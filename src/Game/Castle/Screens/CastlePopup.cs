@@ -54,7 +54,7 @@ public sealed class CastlePopup : PopupObjectParent
 
     public override void OnHide() => Guide.Mark(GuideMark.CastleGift, false);
 
-    public void MoveEquipCore() => PopupManager.Instance.RequestHideAllAndShowPopup(new CastlePartsArgs());
+    public void MoveEquipCore() => PopupManager.Instance.RequestHideAllAndShowPopup(new EquipPopupArgs());
 
     private static void PointAtExpansion()
     {

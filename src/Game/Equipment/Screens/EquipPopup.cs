@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>Opens the equipment on what the castle wears.</summary>
-public sealed record CastlePartsArgs() : PopupArgs(GameScenePopupIndex.EquipPopup);
+/// <summary>Opens the equipment on what the castle wears, or on a bow that is to be enhanced.</summary>
+public sealed record EquipPopupArgs(Gear? Bow = null) : PopupArgs(GameScenePopupIndex.EquipPopup);
 
 /// <summary>What the archer and the castle wear.</summary>
-public sealed class EquipPopup : PopupObjectParent<CastlePartsArgs>
+public sealed class EquipPopup : PopupObjectParent<EquipPopupArgs>
 {
     private const int FirstQuestWithParts = 66;
 
@@ -53,7 +53,7 @@ public sealed class EquipPopup : PopupObjectParent<CastlePartsArgs>
             ),
             new([Tutorial.EquipCore], Done: false, () => LeadTo(partsTab, PointAtAutoEquip)),
             new([Tutorial.CoreEngraving], Done: false, () => LeadTo(partsTab, partPage.RevealQuestItem)),
-            new([Tutorial.EquipSidebArrow], Done: null, () => LeadTo(subArrowTab)), // its page points by itself
+            new([Tutorial.EquipSidebArrow], Done: false, () => LeadTo(subArrowTab)), // its page points by itself
         ];
 
     public override void OnWake()
@@ -69,7 +69,11 @@ public sealed class EquipPopup : PopupObjectParent<CastlePartsArgs>
         subArrowTab.LockBecause(JobTexts.LockOf(SubArrows.FirstJob));
         tabs.Select(0); // stays when the page that is asked for is locked
         Guide.React(NextClick);
-        tabs.Select(Args == null ? bowsTab : partsTab);
+        tabs.Select(Args is { Bow: null } ? partsTab : bowsTab);
+        if (Args?.Bow is not { } bow)
+            return;
+        bowPage.Reveal(bow);
+        bowPage.OpenManage();
     }
 
     public override void OnHide() => bubble.Close();

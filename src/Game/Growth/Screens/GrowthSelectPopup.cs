@@ -34,7 +34,8 @@ public sealed class GrowthSelectPopup : PopupObjectParent
     private SwitchToggle fightToggle = null!;
 
     [Wired]
-    private PushButton sweepButton = null!;
+    private PushButton trainButton = null!,
+        sweepButton = null!;
 
     private bool isStale;
 
@@ -102,6 +103,7 @@ public sealed class GrowthSelectPopup : PopupObjectParent
         fightLock.SetActive(!Fighting.IsUnlocked);
         fightingTab.LockBecause(Fighting.IsUnlocked ? null : lockText.Text);
         fightingLevel.Text = LevelText.Of(Fighting.Level);
+        trainButton.Object.SetActive(!Fighting.IsMaxLevel);
         fightInfo.Text = Texts.Format(
             "SpiritFightingOption",
             $"1/{NumberText.Decimal(1 / Fighting.ApplySpeed)}",

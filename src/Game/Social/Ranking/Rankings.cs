@@ -41,8 +41,15 @@ public sealed class Rankings : Singleton<Rankings>
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     private static double NextCooldownEnd => Time.RealNow + QVGameSetting.Ins.i_ranking_refresh_sec;
 
-    public static double OwnScore(Board board) =>
-        board switch
+    /// <summary>As the board lists it, if it does: the server learns of a new best with the next save.</summary>
+    public static double OwnScore(Board board)
+    {
+        foreach (var row in Instance.RowsOf(board))
+        {
+            if (row.UserNumber == QVServerAction.OwnUser)
+                return row.Result;
+        }
+        return board switch
         {
             Board.Stage => Data.clearStage.Value,
             Board.Power => Profiles.OwnBestPower,
@@ -55,6 +62,7 @@ public sealed class Rankings : Singleton<Rankings>
             Board.TrialRaidEven => Data.trialRaidScoreN2.Value,
             _ => Data.pvpRankingScore.Value,
         };
+    }
 
     /// <summary>Best first; empty before the first answer.</summary>
     public IReadOnlyList<RankingData> RowsOf(Board board) => rows.GetValueOrDefault(board, []);

@@ -12,6 +12,9 @@ public sealed class ArchivesStat : PStatCalculator
 
     public static int BonusPercent(BuildingRank rank) => BonusPercentByRank[(int)rank];
 
+    /// <param name="percent">What levels of owned gear or of research give.</param>
+    public static void AddLevels(MainStat stat, float percent) => stat.UpgradesMult += Factor * percent * 0.01;
+
     public override void SumStat(PlayerStats stats)
     {
         var factor = Factor;
@@ -22,7 +25,7 @@ public sealed class ArchivesStat : PStatCalculator
             {
                 case MainStat main:
                     main.MultModifier += factor * bonuses.Normal(key) * 0.01;
-                    main.UpgradesMult += factor * bonuses.FromLevels(key) * 0.01;
+                    AddLevels(main, bonuses.FromLevels(key));
                     break;
                 case var points when key == StatString.DPenetration:
                     points.Modifier += factor * bonuses.Total(key);

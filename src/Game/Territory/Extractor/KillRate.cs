@@ -28,8 +28,13 @@ public static class KillRate
     public static void Save(int stage, int rate)
     {
         Data.killCountMeasuredStage.Value = Data.killRateStage.Value = stage;
-        if (stage >= Data.topKillRateStage.Value && !StageSelect.PaysLessThanBefore(stage))
+        var top = Data.topKillRateStage.Value;
+        if (stage > top)
+            Data.blockBackKillRate.Value = 0;
+        if (stage >= top && !StageSelect.PaysLessThanBefore(stage))
             (Data.topKillRateStage.Value, Data.topKillRate.Value) = (stage, rate);
+        else if (stage == top - Stages.StagesPerBlock)
+            Data.blockBackKillRate.Value = rate;
         Data.killCountStage.Value = rate; // last, since screens follow it
         Fighting.ReportKillRate(stage, rate);
     }

@@ -84,14 +84,13 @@ public sealed class StatStarPopup : Component
         ShowTotal(criticalDamage, StatString.CriticalD);
         ShowPrice();
 
-        void ShowTotal(StatRow row, StatString stat) =>
-            row.Show(
-                GuardianStar.Gain(stat, Observatory.Total(stat, now)),
-                StatLimits.NextText(
-                    stat,
-                    GuardianStar.Gain(stat, Observatory.Total(stat, Math.Min(now + 1, Observatory.MaxLevel)))
-                )
-            );
+        void ShowTotal(StatRow row, StatString stat)
+        {
+            var (total, next) = (TotalAt(stat, now), TotalAt(stat, Math.Min(now + 1, Observatory.MaxLevel)));
+            row.Show(total, next == total ? "" : StatLimits.NextText(stat, next));
+        }
+
+        static string TotalAt(StatString stat, int level) => GuardianStar.Gain(stat, Observatory.Total(stat, level));
     }
 
     private void ShowPrice()

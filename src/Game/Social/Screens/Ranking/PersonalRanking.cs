@@ -32,10 +32,7 @@ public sealed class PersonalRanking : Component
         Board[] boards = [Board.Stage, Board.Power, Board.Conquest, Board.Bounty, Board.Trial, world, trial];
         foreach (var (row, board) in line.Zip(boards))
         {
-            row.Find("score")!.Get<Label>()!.Text =
-                board == Board.Stage
-                    ? Stages.Title(data.clearStage.Value)
-                    : RankingTexts.Value(board, Rankings.OwnScore(board));
+            row.Find("score")!.Get<Label>()!.Text = RankingTexts.Value(board, Rankings.OwnScore(board));
             row.Find("place")!.Get<Label>()!.Text = RankingTexts.Rank(Rankings.Instance.OwnRank(board));
         }
     }

@@ -3,6 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>One claim of the day. Gold and experience are counted in kills of the current stage.</summary>
+/// <param name="DayShare">Gold and stones grow to this share of what the player earns of them in a day.</param>
 public sealed record GoblinReward(
     int GoldKills,
     int AdGoldFactor,
@@ -10,7 +11,8 @@ public sealed record GoblinReward(
     int Diamonds,
     int Dice,
     int StonesPerStage,
-    int BountyKeys
+    int BountyKeys,
+    decimal DayShare
 );
 
 internal sealed class GoblinListener : ServerListener
@@ -30,7 +32,7 @@ public static class GoblinRewards
 
     public static bool CanClaim => IsFirstDue || (Claims.Value >= 0 && Claims.Value < Table.Count);
 
-    public static Reward FreeGold => new(MoneyVisualType.Gold, Drops.CalGoldByNowStage() * Row.GoldKills);
+    public static Reward FreeGold => AtLeastShare(MoneyVisualType.Gold, Drops.CalGoldByNowStage() * Row.GoldKills);
 
     private static DB_PrefInt Claims => DB_PlayerGameData.Ins.treasureGoblinCount;
     private static IReadOnlyList<GoblinReward> Table => Assets.Table<GoblinReward>();
@@ -51,7 +53,7 @@ public static class GoblinRewards
             new(MoneyVisualType.Exp, Drops.CalExpByNowStage() * Row.ExpKills),
             new(MoneyVisualType.Diamond, Row.Diamonds),
             new(MoneyVisualType.Dice, Row.Dice),
-            new(MoneyVisualType.EnchantStone, Row.StonesPerStage * Stages.Now),
+            AtLeastShare(MoneyVisualType.EnchantStone, Row.StonesPerStage * Stages.Now),
             new(MoneyVisualType.BountyEnter, Row.BountyKeys),
         ]);
 
@@ -64,4 +66,7 @@ public static class GoblinRewards
         Claims.Value = Math.Max(Claims.Value, 0) + 1;
         return Rewards.Pay(rewards, DiaGainSource.Goblin);
     }
+
+    private static Reward AtLeastShare(MoneyVisualType item, decimal amount) =>
+        new(item, amount == 0 ? 0 : Math.Max(amount, Income.OfDay(item, Row.DayShare)));
 }
