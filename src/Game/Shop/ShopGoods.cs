@@ -3,7 +3,9 @@ using static Game.ProductLimitType;
 
 namespace Game;
 
-/// <summary>What the shop sells for diamonds and for mileage. A row's position is the index of its counter.</summary>
+/// <summary>
+/// What the shop sells for diamonds and for mileage. A row's position is the index of its counter, if it has one.
+/// </summary>
 public static class ShopGoods
 {
     /// <summary>Of a day's income: what 1,500 diamonds buy of a material.</summary>
