@@ -398,7 +398,6 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(10_000, Data.diamond.Value);
         PopupManager.Instance.HidePopup(GameScenePopupIndex.MissionPopup);
         game.Until(() => game.Find<Box>("GuildPopup/finder").Object.Active);
-        PopupManager.Instance.HidePopup(GameScenePopupIndex.GuildPopup);
         game.Until(() => Steps.Messages().Contains(Texts.Get("GuildMembershipEnded")));
     }
 
