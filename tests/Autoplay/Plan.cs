@@ -15,7 +15,8 @@ public sealed record Plan(int Quests)
           --quests N      plays a new game until N quests are claimed
           --seed S        the luck of the game and the whims of the player; 1 by default
           --restart       closes and reopens the game once in every quest
-          --eager         does what is open before it is asked for, and closes popups out of turn
+          --eager         does what is open before it is asked for, picks other tabs and items than the arrow's, and
+                          closes popups out of turn
           --data DIR      leaves the saved game there, for ./play --data DIR
           --pictures DIR  saves one picture a quest
           --badges        at the end, lists the lit badges, and clicks down to what each is about

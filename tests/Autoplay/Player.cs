@@ -13,6 +13,7 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
     private const double EarningSeconds = 30;
     private const int MostTurnsWithoutArrow = 8;
     private const double CloseOutOfTurnChance = 0.15;
+    private const double LookElsewhereChance = 0.3;
 
     private readonly UnguidedSteps unguided = new(hand);
     private readonly Training training = new(hand);
@@ -81,6 +82,8 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
     {
         if (eagerness == null || Guide.IsBusy)
             return false;
+        if (PopupManager.IsAnyOpen && eagerness.NextDouble() < LookElsewhereChance)
+            return Sight.Choices is [_, ..] choices && hand.TryClick(choices[eagerness.Next(choices.Length)]);
         if (PopupManager.IsAnyOpen)
             return eagerness.NextDouble() < CloseOutOfTurnChance && hand.CloseFront();
         if (hasRunAhead)

@@ -34,6 +34,14 @@ internal static class Sight
             )
             .Distinct();
 
+    /// <summary>What a click would only select: the tabs and cells in reach.</summary>
+    public static Box[] Choices =>
+        [
+            .. Boxes(control => control.Object.Get<UITab>() != null || control.Object.Get<ItemCell>() != null)
+                .Distinct()
+                .Where(IsInReach),
+        ];
+
     public static List<T> All<T>()
         where T : class
     {

@@ -14,8 +14,6 @@ public static class Prefs
 
     public static void Delete(string key) => File.Change(v => v.Remove(key));
 
-    public static void DeleteAll() => File.Change(v => v.Clear());
-
     public static void Save() => File.Save();
 
     private static PrefsFile File => App.Current.Shared<PrefsFile>();

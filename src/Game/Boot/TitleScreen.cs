@@ -62,6 +62,7 @@ public sealed class TitleScreen : Component
         Texts.Changed.Add(ShowOtherPlayers, this);
         ShowLanguage();
         Client.ReadyToStart.Add(() => mayTap = true, this);
+        Client.ReadyToStart.Add(ShowOtherPlayers, this); // which hides them from a player who has just signed in
         Client.LoginFailed.Add(OnLoginFailed, this);
         Client.TermsNeeded.Add(consent.OpenPopup, this);
         OS_Support.Instance.UserNeeded.Add(() => signInForm.Open(forNewAccount: false, LoginType.PlayGames), this);
@@ -135,7 +136,7 @@ public sealed class TitleScreen : Component
         var isResumed = offered == tapToStart && !Client.bLogined && !ServerAddress.Ins.IsOwn;
         var logins = Client.Title.Logins;
         player.Text = isResumed ? DB_PlayerGameData.Ins.nickname.Value : "";
-        otherPlayerButton.SetActive(player.Text != "" && logins.Contains(LoginType.Google));
+        otherPlayerButton.SetActive(isResumed && logins.Contains(LoginType.Google));
         var guestName = isResumed && Client.LoginType == LoginType.Guest ? "" : GuestSignIn.KnownNickname;
         guestButton.Words.Text =
             guestName == "" ? Texts.Get("PlayAsGuest") : Texts.Format("PlayAs", Label.Plain(guestName));

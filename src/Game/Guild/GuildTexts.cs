@@ -28,7 +28,6 @@ public static class GuildTexts
         ["guild_bad_word"] = "BadWordInfo",
         ["guild_info_locked"] = "GuildInfoLocked",
         ["guild_leave_master"] = "GuildMasterExit",
-        ["guild_not_member"] = "GuildNotMember",
         ["guild_no_right"] = "GuildNoRight",
         ["guild_target_gone"] = "GuildTargetGone",
         ["guild_daily_limit"] = "GuildDoneForToday",
@@ -39,7 +38,8 @@ public static class GuildTexts
     /// <summary>Tells the player why the server has refused a guild action.</summary>
     public static void ShowRefusal(string name)
     {
-        if (name != "guild_research_not_due") // the game asks that by itself, and tries again
+        // The game asks for the first by itself, and tells of the second when it has looked.
+        if (name is not ("guild_research_not_due" or "guild_not_member"))
             Notices.Toast(Texts.Get(RefusalTerms.GetValueOrDefault(name, "GuildJoinFailed")));
     }
 

@@ -16,6 +16,9 @@ public sealed partial class GuildManager
     private static PaidAction? Pending =>
         Data.pendingGuildAction.Value is { Length: > 0 } stored ? JsonSerializer.Deserialize<PaidAction>(stored) : null;
 
+    /// <summary>For an action, the first save with its payment.</summary>
+    private static int NextSave => DB_Pref.GetPref(Identity.SaveVersionKey, 0) + 1;
+
     private static Cost Diamonds(int amount) => new(MoneyVisualType.Diamond, amount, DiaSpendSource.Guild);
 
     private static void Save() =>
@@ -29,10 +32,7 @@ public sealed partial class GuildManager
         {
             if (Pending is { } last)
             {
-                if (IsPaying)
-                    Save(); // its last one was lost
-                else
-                    Send(last);
+                ResumePaidAction();
                 await ShowPaying(ct);
                 if (IsPaying || last.IsFor(act, fields)) // the player has only tried again
                     return;
@@ -50,11 +50,26 @@ public sealed partial class GuildManager
             return false;
         }
         fields["gdTime"] = Time.Wall.ToUnixTimeMilliseconds();
-        fields["gdSave"] = DB_Pref.GetPref(Identity.SaveVersionKey, 0) + 1; // the first save with this payment
+        fields["gdSave"] = NextSave;
         var action = new PaidAction(act, fields, ++Data.guildActionNumber.Value, cost.Type, cost.Amount);
         StorePending(JsonSerializer.Serialize(action));
         Send(action);
         return true;
+    }
+
+    /// <summary>
+    /// For a player who has played on two devices and has chosen which progress goes on. What was paid with the other one
+    /// is not done any more.
+    /// </summary>
+    internal static void SettlePayment(bool isPartOfProgress)
+    {
+        if (!isPartOfProgress)
+            StorePending("");
+        else if (Pending is { } last)
+        {
+            last.Fields["gdSave"] = NextSave;
+            StorePending(JsonSerializer.Serialize(last));
+        }
     }
 
     private async Task ShowPaying(CancellationToken ct)
@@ -72,8 +87,12 @@ public sealed partial class GuildManager
 
     private void ResumePaidAction()
     {
-        if (!IsPaying && QVServerAction.IsOnline && Pending is { } last)
+        if (!QVServerAction.IsOnline || Pending is not { } last)
+            return;
+        if (!IsPaying)
             Send(last);
+        else if (!QVServerAction.Ins.isCloudSavingNow) // its save was lost
+            Save();
     }
 
     private void Send(PaidAction action)

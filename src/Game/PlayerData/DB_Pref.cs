@@ -51,10 +51,6 @@ public static class DB_Pref
         return $"{player.Region}{player.UserId}{key}";
     }
 
-    /// <summary>Whether a key of the save file holds a value of another player than the signed-in one, in any region.</summary>
-    internal static bool IsOtherPlayers(string fullKey) =>
-        char.IsAsciiDigit(fullKey[0]) && !fullKey.Contains(Identity.Ins.UserId);
-
     /// <summary>Asks for a save after every few writes.</summary>
     private sealed class PendingSaves
     {

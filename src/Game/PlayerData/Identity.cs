@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 
 namespace Game;
 
@@ -40,8 +41,19 @@ public sealed class Identity
     public void SignIn(string userId)
     {
         UserId = userId;
+        Region = RegionOf(userId);
         ServerNumber = DB_Pref.GetPref(ServerKey, 0);
         CellCache.Ins.InvalidateAll();
+    }
+
+    /// <summary>The present region, unless a player's progress on this device is only in others: then the newest one's.</summary>
+    internal int RegionOf(string userId)
+    {
+        return Version(Region) >= 0
+            ? Region
+            : Enum.GetValues<PlayerRegion>().Cast<int>().Prepend(Region).MaxBy(Version);
+
+        int Version(int region) => SaveFile.Values.Get($"{region}{userId}{SaveVersionKey}", -1);
     }
 
     public void MoveToServer(int number)

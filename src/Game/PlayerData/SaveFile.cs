@@ -41,14 +41,6 @@ public sealed class SaveFile : IDisposable
     /// </summary>
     public static void WriteAtOnce() => Values.WriteJournal();
 
-    /// <summary>Deletes the player's values and options from this device, for a logout.</summary>
-    public static void DeleteAll()
-    {
-        Values.DeleteAll();
-        Prefs.DeleteAll();
-        CellCache.Ins.InvalidateAll();
-    }
-
     /// <summary>Puts all changes so far on the disk, and none that follow.</summary>
     public static void Close() => Values.Dispose();
 

@@ -26,11 +26,8 @@ public static class GuestSignIn
         {
             if (HasBecomeAccount)
                 return "";
-            var keyInAnyRegion = GuestId + DB_PlayerGameData.Ins.nickname.GetKeyName();
-            var key = SaveFile.Values.Keys.FirstOrDefault(key =>
-                key.EndsWith(keyInAnyRegion, StringComparison.Ordinal)
-            );
-            return key == null ? "" : SaveFile.Values.Get(key, "");
+            var region = Identity.Ins.RegionOf(GuestId);
+            return SaveFile.Values.Get($"{region}{GuestId}{DB_PlayerGameData.Ins.nickname.GetKeyName()}", "");
         }
     }
 

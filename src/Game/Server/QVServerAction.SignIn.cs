@@ -5,7 +5,7 @@ namespace Game;
 // Exchanges the token of a sign-in service for the player's sign-in id.
 public sealed partial class QVServerAction
 {
-    private const string LoginTypeKey = "BEFORE_LOGIN_TYPE";
+    internal const string LoginTypeKey = "BEFORE_LOGIN_TYPE";
     internal const string AccountIdKey = "ACCOUNT_ID";
 
     private Running signIn;

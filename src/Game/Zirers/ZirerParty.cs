@@ -113,7 +113,7 @@ public sealed class ZirerParty : Singleton<ZirerParty>
         }
         ChangeEquipZirer(number, place);
         foreach (var action in EquipQuestActions)
-            QuestManager.Instance.ProgressQuest(action, 1);
+            QuestManager.Instance.ProgressQuest(action, 0); // complete once the companion that it names is in the party
         if (ZirerDatabase.IsMeleeZirer(number))
             QuestManager.Instance.ProgressQuest("EquipMelleZirer", 1);
         return true;

@@ -72,6 +72,7 @@ public class KeyboardTests : IDisposable
     {
         var (delete, confirm) = (Control("delete", 100), Control("confirm", 100));
         delete.Keys = confirm.Keys = [Key.Enter];
+        confirm.IgnoresStrayTaps = byKey; // keys are pressed on purpose
         confirm.Object.SetActive(false);
         delete.Clicked.Add(() => confirm.Object.SetActive(true));
         Press();
@@ -90,16 +91,42 @@ public class KeyboardTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_quick_press_elsewhere_or_of_another_key_is_no_double_click()
+    [Theory, InlineData(0.125f), InlineData(0.4f), InlineData(1)]
+    public void A_series_of_taps_pays_for_nothing_that_comes_under_it_until_the_player_has_paused(float interval)
     {
-        var (buy, leave) = (Control("buy", 100), Control("leave", 300));
+        var (claim, buy) = (Control("claim", 100), Control("buy", 100));
+        buy.IgnoresStrayTaps = true;
+        buy.Object.SetActive(false);
+        claim.Clicked.Add(() => buy.Object.SetActive(true));
+        for (var i = 0; i < 12; i++)
+            TapAndWait(interval);
+        Assert.Equal(["claim"], pressed);
+
+        game.Seconds(1);
+        claim.Object.SetActive(false);
+        foreach (var isShown in new[] { true, true, false, true }) // it may hide while it does what it was pressed for
+        {
+            buy.Object.SetActive(isShown);
+            TapAndWait(0.4f);
+        }
+        Assert.Equal(["claim", "buy", "buy", "buy"], pressed);
+
+        void TapAndWait(float seconds)
+        {
+            game.Tap(new Vector2(100, 360));
+            game.Seconds(seconds - 2 / 60f); // a tap takes two frames
+        }
+    }
+
+    [Fact]
+    public void A_quick_press_of_a_neighbour_or_another_key_is_no_double_click()
+    {
+        var (buy, leave) = (Control("buy", 100), Control("leave", 200));
+        var (onBuy, onLeave) = (new Vector2(140, 360), new Vector2(160, 360));
         leave.Keys = [Key.Escape];
         buy.Clicked.Add(Input.IgnoreSecondPress);
-        game.Tap(buy);
-        game.Tap(buy);
-        game.Tap(leave);
-        game.Tap(buy);
+        foreach (var place in new[] { onBuy, onBuy, onLeave, onBuy })
+            game.Tap(place);
         game.Key(Key.Escape);
         Assert.Equal(["buy", "leave", "buy", "leave"], pressed);
     }

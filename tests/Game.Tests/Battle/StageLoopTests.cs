@@ -432,6 +432,10 @@ public sealed class StageLoopTests : IDisposable
         game.Seconds(0.5f);
         Assert.EndsWith("+10", game.Get<BaseSimpleToast>().Object.InChildren<Label>()!.Text);
         Assert.Contains("Diamond +60", game.Get<BaseSimpleToast>().Object.InChildren<Label>()!.Text);
+        toasts.IsBesideSpeaker = true;
+        game.Seconds(0.5f);
+        Assert.True(toasts.IsShowing);
+        toasts.IsBesideSpeaker = false;
         game.Open(GameScenePopupIndex.SkillPopup);
         Assert.False(toasts.IsShowing);
     }

@@ -134,6 +134,23 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void A_newcomer_whose_first_login_was_lost_may_still_sign_in_at_the_next_start()
+    {
+        using (var first = Start())
+        {
+            TapWhenOffered(first, "guest");
+            server.Close();
+            first.Seconds(0.4f);
+            first.Tap("answers/ok");
+            first.Until(() => Steps.Messages().Length > 0);
+        }
+        server.Open();
+        using var next = Start();
+        TapWhenOffered(next, "otherPlayerButton");
+        WaitFor<Screens.SignInForm>(next);
+    }
+
+    [Fact]
     public void A_server_that_cannot_start_is_started_anew_and_the_title_says_what_is_in_the_way()
     {
         var isBlocked = true;

@@ -23,6 +23,11 @@ public sealed class DungeonScreenTests : IDisposable
             Data.mineClear.Value = Data.infiltrationClear.Value = 0;
             Data.bountyGoldBestKill.Value = Data.bountyDiaBestKill.Value = 0;
         });
+        if (quest == 46)
+        {
+            TapFloor(0); // which is cleared, and would not count
+            Assert.Equal("cell", TapArrow());
+        }
         Assert.Equal("enterButton", TapArrow());
         WaitForResult();
         Assert.Equal(quest == 57 ? "retryButton" : "exitButton", TapArrow());

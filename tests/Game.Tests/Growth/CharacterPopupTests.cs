@@ -117,6 +117,26 @@ public class CharacterPopupTests
     }
 
     [Fact]
+    public void After_a_lost_trial_the_guide_leads_to_attack_until_the_battle_power_has_grown()
+    {
+        using var game = new TestGame(Players.Fresh);
+        (Data.jobTier.Value, Data.goldAtkSpeed.Value, Data.gold.Value) = (1, 100, 1e9m);
+        game.StartQuest(84);
+        Assert.True(StageManager.Instance.Enter(new JobChallenge()));
+        StageManager.Instance.GiveUp();
+        game.Seconds(3);
+        var power = Data.powerPoint.Value;
+        List<string> way = [];
+        while (way is not [.., "jobTab"])
+        {
+            way.Add(game.TapGuidedControl().Object.Name);
+            game.Seconds(1);
+        }
+        Assert.Equal(["goldTab", "amount2", "buy"], way.Distinct().SkipLast(1));
+        Assert.True(Data.powerPoint.Value >= 1.25 * power);
+    }
+
+    [Fact]
     public void A_perk_goes_into_the_chosen_slot_and_out_again()
     {
         using var game = new TestGame(Players.Midway);

@@ -111,26 +111,6 @@ public class CellTests
     }
 
     [Fact]
-    public void A_logout_leaves_nothing_behind()
-    {
-        using var device = new OneDevice();
-        using (device.Start())
-        {
-            SignIn("U1").gold.Value = 500;
-            Options.Ins.Vibration = false;
-            SaveFile.Values.Flush();
-
-            SaveFile.DeleteAll();
-
-            Assert.Equal((0, true), (DB_PlayerGameData.Ins.gold.Value, Options.Ins.Vibration));
-        }
-        using (device.Start())
-        {
-            Assert.Equal((0, true), (SignIn("U1").gold.Value, Options.Ins.Vibration));
-        }
-    }
-
-    [Fact]
     public void A_second_game_on_the_same_device_ends_instead_of_losing_progress()
     {
         using var device = new OneDevice();

@@ -319,6 +319,23 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(byHand && !byItself, Panel.IsFolded);
     }
 
+    [Fact]
+    public void The_nest_on_a_folded_panel_is_reached_by_unfolding_it()
+    {
+        StartAt(48);
+        game.Seconds(0.5f);
+        game.Tap("questUIToggleButton");
+        game.Seconds(1);
+        Assert.Equal(["questUIToggleButton", "nest"], new[] { Follow(), Follow() });
+
+        string Follow()
+        {
+            var control = game.TapGuidedControl();
+            game.Seconds(1);
+            return control.Object.Name;
+        }
+    }
+
     [Theory]
     [InlineData(8, 0)]
     [InlineData(11, 18)]

@@ -433,7 +433,7 @@ public sealed class LoginTests : IDisposable
             title.Until(() => QVServerAction.Ins.isCompleteFirstSetting);
             QVServerAction.Ins.firebase_auth_login_google_doing(LoginType.Google, testServer.Token("alice"));
             title.Until(() => QVServerAction.Ins.HasLinkedAccount);
-            SaveFile.DeleteAll();
+            SaveFile.Values.DeleteAll();
         }
         string guest;
         var network = new FaultyNetwork(seed: 1);

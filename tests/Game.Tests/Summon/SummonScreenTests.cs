@@ -259,21 +259,19 @@ public sealed class SummonScreenTests
     }
 
     [Fact]
-    public void Three_hundred_draws_ask_before_the_tickets_run_short_and_again_before_diamonds_pay_for_all()
+    public void Three_hundred_draws_ask_whenever_diamonds_pay()
     {
         using var game = Open(Weapon, Players.Midway);
         (Data.vipTier.Value, Data.weaponTicket.Value, Data.diamond.Value) = (1, 300, 91_000);
         game.Tap("tenButton");
         Finish(game);
-        foreach (var price in new[] { "1,000", "30,000" })
+        foreach (var price in new[] { "1,000", "30,000", "30,000" })
         {
             game.TapEach("again2");
             Assert.Contains($"Spend {price} diamonds?", game.Get<Label>("message").Text);
             game.TapEach("answers/ok");
             Finish(game);
         }
-        game.Tap("again2");
-        Finish(game);
         Assert.Equal((0, 30_000), (Data.weaponTicket.Value, (int)Data.diamond.Value));
     }
 
@@ -371,7 +369,7 @@ public sealed class SummonScreenTests
     [InlineData(65, true, GuideTarget.GearCard, GuideTarget.SummonGear)]
     [InlineData(71, false, GuideTarget.GearCard, GuideTarget.SummonGear)]
     [InlineData(73, false, GuideTarget.GearCard, GuideTarget.SummonGear)]
-    [InlineData(87, false, GuideTarget.SkillCard, GuideTarget.Job2Banner, GuideTarget.SummonSkills)]
+    [InlineData(87, false, GuideTarget.SkillCard, GuideTarget.Banner, GuideTarget.SummonSkills)]
     public void The_arrow_leads_through_a_summon_quest(int quest, bool claimsItself, params GuideTarget[] way)
     {
         using var game = Start(options =>

@@ -115,6 +115,8 @@ public sealed class ExtractorTests : IDisposable
 
         Assert.Equal(4, Enumerable.Range(0, 6).Count(_ => Extractor.BuyRapid(Extractor.RollRapid())));
         Assert.Equal(36_000, Data.diamond.Value);
+        game.Seconds(0.5f);
+        Assert.False(game.Get<RapidCollectionPanel>().IsLive); // clicks that put the rewards away would buy the next one
     }
 
     [Fact]

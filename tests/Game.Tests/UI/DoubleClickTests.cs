@@ -113,15 +113,20 @@ public sealed class DoubleClickTests : IDisposable
         Assert.True(game.Get<ModalPanel>("dialog").Object.Active);
     }
 
-    [Fact]
-    public void It_buys_nothing_before_the_player_has_confirmed()
+    [Theory, InlineData(0.25f), InlineData(0.4f), InlineData(0.9f)]
+    public void It_buys_nothing_before_the_player_has_confirmed_nor_does_a_series_of_clicks(float interval)
     {
         var diamonds = DB_PlayerGameData.Ins.diamond;
         diamonds.Value = 100_000;
         game.Open(GameScenePopupIndex.ShopPopup);
         game.Tap("normalTab");
         game.Seconds(0.5f);
-        DoubleClick(game.Find<Box>("normalShelf/card3/buyButton")); // where the button that confirms appears
+        game.Tap(game.Find<Box>("normalShelf/card3/buyButton")); // where the button that confirms appears
+        for (var i = 0; i < 5; i++)
+        {
+            game.Seconds(interval);
+            game.Tap(Input.Position);
+        }
         Assert.Equal((true, 100_000), (game.Get<ModalPanel>("dialog").Object.Active, diamonds.Value));
     }
 

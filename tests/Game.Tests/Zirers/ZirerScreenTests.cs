@@ -201,6 +201,19 @@ public sealed class ZirerScreenTests : IDisposable
         Assert.True(quest < 11 ? QuestManager.Instance.GetComplete() : Data.nowQuestNum.Value > quest);
     }
 
+    [Fact]
+    public void The_guide_leads_back_to_its_companion_after_any_other_choice()
+    {
+        ZirerParty.Instance.ChangeUnEquipZirer(2);
+        FollowGuide(49, () => Top?.Get<ZirerPresetPopup>() != null);
+        game.Tap(game.Find<Box>("ZirerPresetPopup/meleeFilter"));
+        TapPlace(5);
+        game.Seconds(1);
+        Assert.False(QuestManager.Instance.GetComplete());
+        TapWhereGuided(() => !PopupManager.IsAnyOpen);
+        Assert.Equal((80, 50), (Party[2], Data.nowQuestNum.Value));
+    }
+
     [Theory]
     [InlineData(24, 0, GuideMark.Evolved1)]
     [InlineData(38, 30, GuideMark.Evolved2)]
@@ -334,6 +347,11 @@ public sealed class ZirerScreenTests : IDisposable
     {
         Data.nowQuestNum.Value = quest;
         Open(quest == 2 ? 5 : 95);
+        return TapWhereGuided(isDone);
+    }
+
+    private int TapWhereGuided(Func<bool> isDone)
+    {
         var taps = 0;
         for (; !isDone(); taps++)
         {

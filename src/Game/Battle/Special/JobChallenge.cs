@@ -33,6 +33,7 @@ public sealed class JobChallenge : SpecialBattle
 
     public override void End(BattleEnd end)
     {
+        DB_PlayerGameData.Ins.nextTrialPower.Value = IsWon ? 0 : StageManager.PowerForNextTry;
         Guide.Mark(GuideMark.TapHint, isOn: false);
         ShowOutcomeIn(new CharacterPopupArgs(CharacterTab.Job, IsPromoted: IsWon));
     }

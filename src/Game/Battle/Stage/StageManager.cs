@@ -19,7 +19,7 @@ public sealed partial class StageManager : Singleton<StageManager>
         new([Tutorial.ClearStage1_1], Done: false, () => Guide.Ping(GuideTarget.FirstSkill, delay: 2)),
     ];
 
-    /// <summary>By how much the battle power has to grow before a lost challenge is worth another click.</summary>
+    /// <summary>By how much the battle power has to grow before a lost fight is worth another click.</summary>
     private const double GrowthForNextTry = 1.25;
 
     private CancellationTokenSource? run;
@@ -48,6 +48,9 @@ public sealed partial class StageManager : Singleton<StageManager>
     /// </summary>
     public bool AwaitsChallenge =>
         stageType == Stage_type.Idle && !Stages.IsAllChapterClear && Data.powerPoint.Value >= Data.nextTryPower.Value;
+
+    /// <summary>The battle power that makes another try worth a click, after a fight lost now.</summary>
+    public static double PowerForNextTry => GrowthForNextTry * Data.powerPoint.Value;
 
     public bool IsInRaid => sp_Stage_Type == Sp_stage_type.World_boss;
     public bool IsInDungeonStage => sp_Stage_Type != Sp_stage_type.Null && !IsInRaid;
@@ -268,5 +271,5 @@ public sealed partial class StageManager : Singleton<StageManager>
         GlobalEventModule.EmitEvent(StageEvent.ModeChanged);
     }
 
-    private static void AwaitGrowth() => Data.nextTryPower.Value = GrowthForNextTry * Data.powerPoint.Value;
+    private static void AwaitGrowth() => Data.nextTryPower.Value = PowerForNextTry;
 }

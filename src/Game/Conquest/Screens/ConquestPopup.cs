@@ -21,6 +21,7 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
     private static readonly GuideRow[] ResultSeen =
     [
         new([ClearOccupation, AcheiveOccupation], Done: true, Guide.ClaimOnReturn),
+        new([AcheiveOccupation2, AcheiveOccupation3], Done: true, () => Guide.Ping(GuideTarget.CloseButton)),
     ];
 
     [Wired]

@@ -77,11 +77,7 @@ public sealed class DungeonPopup : PopupObjectParent<DungeonPopupArgs>
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.DungeonMoneyChange);
     }
 
-    public override void OnReturnedToTop()
-    {
-        ShowFloor(floor);
-        PointTheWay();
-    }
+    public override void OnReturnedToTop() => ShowFloor(floor);
 
     public void Enter() => DungeonBattle.Enter(shown, floor);
 
@@ -99,7 +95,6 @@ public sealed class DungeonPopup : PopupObjectParent<DungeonPopupArgs>
             floors.Show((FloorDungeon)dungeon);
         else
             ShowFloor(0);
-        PointTheWay();
     }
 
     private void ShowFloor(int selected)
@@ -109,6 +104,7 @@ public sealed class DungeonPopup : PopupObjectParent<DungeonPopupArgs>
         if (records.Object.ActiveSelf)
             records.Show(shown);
         ShowButtons();
+        PointTheWay();
     }
 
     private void ShowButtons()
@@ -126,7 +122,13 @@ public sealed class DungeonPopup : PopupObjectParent<DungeonPopupArgs>
 
     private void PointTheWay()
     {
-        if (Guided is { } dungeon)
-            Guide.Ping(dungeon == shown ? enterButton : TabOf(dungeon));
+        if (Guided is not { } dungeon)
+            return;
+        if (dungeon != shown)
+            Guide.Ping(TabOf(dungeon));
+        else if (dungeon is FloorDungeon { NextFloor: var next } && next != floor)
+            Guide.Ping(GuideTarget.NextFloor);
+        else
+            Guide.Ping(enterButton);
     }
 }

@@ -57,6 +57,9 @@ public sealed class FloorCell : DynamicScrollViewItem<int>
     [Wired]
     private Panel selection = null!;
 
+    [Wired(".")]
+    private GuideAnchor anchor = null!;
+
     private Tween blink;
 
     public int Floor { get; private set; }
@@ -70,6 +73,7 @@ public sealed class FloorCell : DynamicScrollViewItem<int>
     public void Show(FloorState state, bool isSelected)
     {
         row.Show(state);
+        anchor.Target = state == FloorState.Next ? GuideTarget.NextFloor : null;
         selection.Object.SetActive(isSelected);
         blink.Cancel();
         if (isSelected)

@@ -53,7 +53,7 @@ public sealed class EquipPopup : PopupObjectParent<EquipPopupArgs>
             ),
             new([Tutorial.EquipCore], Done: false, () => LeadTo(partsTab, PointAtAutoEquip)),
             new([Tutorial.CoreEngraving], Done: false, () => LeadTo(partsTab, partPage.RevealQuestItem)),
-            new([Tutorial.EquipSidebArrow], Done: null, () => LeadTo(subArrowTab)), // its page points by itself
+            new([Tutorial.EquipSidebArrow], Done: false, () => LeadTo(subArrowTab)), // its page points by itself
         ];
 
     public override void OnWake()

@@ -117,7 +117,7 @@ public sealed class GearManagePanel : RedrawnView
 
     private void Lead()
     {
-        if (Gear == page.QuestItem)
+        if (page.IsAtQuestItem)
             Guide.React(Opened);
     }
 

@@ -50,17 +50,15 @@ public sealed class GearPage : RedrawnView
     public IReadOnlyList<GearSeries> Kinds => showsBows ? GearSeries.Bows : GearSeries.Parts;
     public Gear Selected { get; private set; } = null!;
 
-    /// <summary>The item that the guided quests want enhanced and engraved.</summary>
-    public Gear QuestItem => Kinds[0].All[0];
+    /// <summary>Whether the selected item is the one that the current quest wants enhanced or engraved.</summary>
+    public bool IsAtQuestItem => Selected == QuestItem && GuidedSteps.Contains(QuestManager.Instance.questType);
 
-    private GuideRow[] Unfinished =>
-        [
-            new(
-                showsBows ? [Tutorial.UpgradeWeapon, Tutorial.WeaponEngraving] : [Tutorial.CoreEngraving],
-                Done: false,
-                LeadToQuestItem
-            ),
-        ];
+    private Gear QuestItem => Kinds[0].All[0];
+
+    private Tutorial[] GuidedSteps =>
+        showsBows ? [Tutorial.UpgradeWeapon, Tutorial.WeaponEngraving] : [Tutorial.CoreEngraving];
+
+    private GuideRow[] Unfinished => [new(GuidedSteps, Done: false, LeadToQuestItem)];
 
     private EquipPopup Popup => Object.InParents<EquipPopup>()!;
 

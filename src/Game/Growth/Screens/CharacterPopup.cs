@@ -42,6 +42,12 @@ public sealed class CharacterPopup : PopupObjectParent<CharacterPopupArgs>
     [Wired]
     public CostumeZoom Zoom { get; private set; } = null!;
 
+    /// <summary>Whether attack can be bought for another try at a lost trial.</summary>
+    private bool LacksPower =>
+        !goldTab.IsLocked
+        && GoldUpgrades.IsOpen(GoldUpgrades.Of(StatString.AttackPower))
+        && DB_PlayerGameData.Ins.powerPoint.Value < DB_PlayerGameData.Ins.nextTrialPower.Value;
+
     private CharacterTab Current => (CharacterTab)tabs.Current!.Object.Index;
 
     private GuideRow[] PageShown =>
@@ -129,7 +135,9 @@ public sealed class CharacterPopup : PopupObjectParent<CharacterPopupArgs>
     {
         if (JobTrialPanel.IsChallengeInProgress)
             return;
-        if (!JobUpgrade.LacksSpeed)
+        if (LacksPower)
+            GuideTo(CharacterTab.Gold, GuideTarget.GoldTab, goldPage.GuideToHundred);
+        else if (!JobUpgrade.LacksSpeed)
             GuideTo(CharacterTab.Job, GuideTarget.JobTab, GuideTarget.JobChallenge);
         else if (Current == CharacterTab.Gold)
             Guide.Ping(GuideTarget.BuySpeed);

@@ -30,16 +30,13 @@ public sealed class GrowthPopup : CharacterPage
     private GuideRow[] AmountShown =>
         [
             new([Tutorial.UpgradeGoldAtk], Done: false, GuideToFirstPurchase),
-            new(
-                HundredSteps,
-                Done: false,
-                () => Guide.Ping(chosen == Hundred ? GuideTarget.BuyAttack : GuideTarget.BuyHundred)
-            ),
+            new(HundredSteps, Done: false, GuideToHundred),
             new(
                 [Tutorial.UpgradeGoldAspd],
                 Done: false,
                 () => Guide.Ping(chosen == Ten ? GuideTarget.BuySpeed : GuideTarget.BuyTen)
             ),
+            new([Tutorial.UpgradeJob2], Done: false, Popup.Lead),
         ];
 
     public override void OnWake()
@@ -67,6 +64,9 @@ public sealed class GrowthPopup : CharacterPage
         Guide.React([new([Tutorial.UpgradeGoldAtk], Done: false, () => chosen = Ten)]);
         Guide.React(AmountShown);
     }
+
+    /// <summary>To a hundred levels of attack at once.</summary>
+    public void GuideToHundred() => Guide.Ping(chosen == Hundred ? GuideTarget.BuyAttack : GuideTarget.BuyHundred);
 
     protected override void Redraw()
     {
@@ -96,7 +96,7 @@ public sealed class GrowthPopup : CharacterPage
         areOffersStale = true;
         Invalidate();
         Guide.React(Bought);
-        Guide.React([new([Tutorial.UpgradeJob2], Done: false, Popup.Lead)]);
+        Guide.React(AmountShown);
     }
 
     private void GuideToFirstPurchase()

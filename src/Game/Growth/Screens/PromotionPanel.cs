@@ -9,7 +9,11 @@ public sealed class PromotionPanel : Component
     [
         new([Tutorial.UpgradeJob, Tutorial.UpgradeJob2], Done: true, () => Guide.Ping(GuideTarget.JobDone)),
     ];
-    private static readonly GuideRow[] Closed = [new([Tutorial.UpgradeJob], Done: true, Guide.ClaimOnReturn)];
+    private static readonly GuideRow[] Closed =
+    [
+        new([Tutorial.UpgradeJob], Done: true, Guide.ClaimOnReturn),
+        new([Tutorial.UpgradeJob2], Done: true, () => Guide.Ping(GuideTarget.CloseButton)),
+    ];
 
     [Wired(".")]
     private ModalPanel modal = null!;

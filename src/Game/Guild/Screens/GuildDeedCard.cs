@@ -29,7 +29,7 @@ public sealed class GuildDeedCard : Component
         button.Kind = isFree ? ButtonKind.Teal : ButtonKind.Gold;
         button.Words.Show(isFree ? Texts.Get("GuildCheckIn") : "");
         price.Object.SetActive(!isFree);
-        price.Show(ItemSpriteSo.GetItemSprite(deed.Cost.Type), NumberText.Full(deed.Cost.Amount), !deed.Cost.CanPay);
+        price.Show(deed.Cost);
     }
 
     public void Do() => deed?.Do();

@@ -5,11 +5,6 @@ namespace Game.Screens;
 /// <summary>The daily, weekly and repeat missions.</summary>
 public sealed class MissionPopup : PopupObjectParent
 {
-    private static readonly GuideRow[] DailyShown =
-    [
-        new([Tutorial.ClearDailyQuest], Done: false, () => Guide.Ping(GuideTarget.ClaimMissions)),
-    ];
-
     [Wired]
     private UITabGroup tabs = null!;
 
@@ -35,6 +30,15 @@ public sealed class MissionPopup : PopupObjectParent
     private MissionList missions = null!;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.MissionPopup;
+
+    private GuideRow[] TabShown =>
+        [
+            new(
+                [Tutorial.ClearDailyQuest],
+                Done: false,
+                () => Guide.Ping(missions.Kind == Quest_type.Daily ? claimAll : tab[0])
+            ),
+        ];
 
     public override void OnWake()
     {
@@ -82,8 +86,7 @@ public sealed class MissionPopup : PopupObjectParent
                 each.Describe(mission.Icon, Texts.Format(mission.Term, mission.Goal), RewardText(mission));
         }
         Refresh();
-        if (missions.Kind == Quest_type.Daily)
-            Guide.React(DailyShown);
+        Guide.React(TabShown);
     }
 
     private static string RewardText(MissionRow mission) =>

@@ -5,28 +5,34 @@ namespace Game;
 /// <summary>Removes the signed-in player from this device. What belongs to the device or to other players stays.</summary>
 internal static class PlayerRemoval
 {
+    private static readonly string[] KeysOfDevice =
+    [
+        GuestSignIn.DeviceKey,
+        Identity.RegionKey,
+        TD.LanguageKey,
+        .. InstallMarkers.Keys,
+    ];
+
     /// <param name="hasAccount">Whether somebody can come back by signing in, which the title then offers first.</param>
     public static void Run(bool hasAccount)
     {
         var values = SaveFile.Values;
-        var kept = values.Keys.Where(Stays).ToDictionary(key => key, key => values.Get(key, ""));
-        var markers = InstallMarkers.PrefsKeys.Where(Prefs.Has).ToDictionary(key => key, key => Prefs.Get(key, 0));
-        var language = values.Get(TD.LanguageKey, -1);
-        SaveFile.DeleteAll();
-        foreach (var (key, text) in kept)
-            values.Set(key, text);
-        foreach (var (key, number) in markers)
-            Prefs.Set(key, number);
-        if (language >= 0)
-            TD.ChangeLanguage((TD.LANGUAGE_TYPE)language);
+        var player = Identity.Ins.UserId;
+        // All who play here share the values without a player's id, such as the records of the mini-games.
+        var hasOthers = values.Keys.Any(key =>
+            key.EndsWith(Identity.SaveVersionKey, StringComparison.Ordinal) && !key.Contains(player)
+        );
+        foreach (var key in values.Keys)
+        {
+            var isOwn = key.Contains(player) || values.Get(key, "") == player;
+            if (isOwn || !(hasOthers || KeysOfDevice.Contains(key)))
+                values.Delete(key);
+        }
+        values.Set(QVServerAction.LoginTypeKey, (int)LoginType.None);
         if (hasAccount)
             values.Set(QVServerAction.AccountIdKey, "");
-        values.Save();
+        Prefs.Delete(GuestSignIn.IdKey);
         Prefs.Save();
+        CellCache.Ins.InvalidateAll();
     }
-
-    private static bool Stays(string key) =>
-        key is GuestSignIn.DeviceKey or Identity.RegionKey
-        || InstallMarkers.Keys.Contains(key)
-        || (key == GuestSignIn.IdKey ? GuestSignIn.GuestId != Identity.Ins.UserId : DB_Pref.IsOtherPlayers(key));
 }

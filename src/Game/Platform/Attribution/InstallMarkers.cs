@@ -42,8 +42,6 @@ public static class InstallMarkers
         "FB_APPLE_TX_LOGGED", // kept for the saves that have it; nothing here writes it
     ];
 
-    internal static readonly string[] PrefsKeys = [AttributionDelivered, UuidDelivered];
-
     /// <summary>Sets a flag. True if it was unset, so that its event is due.</summary>
     public static bool TrySet(string flag)
     {

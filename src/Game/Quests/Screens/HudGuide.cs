@@ -82,7 +82,7 @@ public sealed class HudGuide : Component
         UseSkill => GuideTarget.FirstSkill,
         AutoSkill => GuideTarget.AutoSkill,
         ClaimAdsReward => GuideTarget.Goblin,
-        HatchZirerEgg => GuideTarget.Nest,
+        HatchZirerEgg => QuestPanel.Instance.IsFolded ? GuideTarget.QuestPanel : GuideTarget.Nest,
         SummonRelic or SummonRelic2 or SummonRelic3 when !Talk.Instance.IsHeld => GuideTarget.RelicCube,
         ClaimAttendance => MainMenu.Instance.IsExpand ? GuideTarget.Calendar : GuideTarget.Menu,
         UpgradeGoldAtk4 or AchieveStat2 => null, // by now the player knows the way

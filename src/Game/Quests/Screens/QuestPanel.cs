@@ -5,7 +5,7 @@ using Game.Battle;
 namespace Game.Screens;
 
 /// <summary>The current quest on the battle screen. It hangs beneath the menu and folds away to the right.</summary>
-public sealed class QuestPanel : Component
+public sealed class QuestPanel : Singleton<QuestPanel>
 {
     private const float SlideSeconds = 0.25f;
     private const float FoldedX = 256;

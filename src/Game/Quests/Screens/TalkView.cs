@@ -18,6 +18,9 @@ public sealed class TalkView : Component
     private static readonly Vector2 BubbleRoom = new(424, 200);
     private static readonly Vector2 BubbleDistance = new(0, 160);
 
+    /// <summary>Where a bubble stands furthest to the left on the battle screen: beside the castle.</summary>
+    private const float LeftmostInBattle = -150;
+
     [Wired]
     private SceneObject talk = null!,
         item = null!;
@@ -115,6 +118,7 @@ public sealed class TalkView : Component
             return BubbleRestingPlace;
         var screen = talk.Get<Box>()!;
         var at = target.In(screen).Center - screen.Rect.Center;
-        return Vector2.Clamp(at - BubbleDistance * (at.Y > 0 ? 1 : -1), -BubbleRoom, BubbleRoom);
+        var least = PopupManager.IsAnyOpen ? -BubbleRoom : new Vector2(LeftmostInBattle, -BubbleRoom.Y);
+        return Vector2.Clamp(at - BubbleDistance * (at.Y > 0 ? 1 : -1), least, BubbleRoom);
     }
 }

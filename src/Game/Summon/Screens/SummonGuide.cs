@@ -28,7 +28,8 @@ internal static class SummonGuide
                 _ => null,
             };
 
-    private static SummonBanner? PointedAt => Quests.Current?.Id <= LastQuestWithArrows ? Wanted : null;
+    /// <summary>The same, as long as the arrow leads there.</summary>
+    public static SummonBanner? PointedAt => Quests.Current?.Id <= LastQuestWithArrows ? Wanted : null;
 
     /// <summary>The banner that a block opens on; the arrow leads to that of the second job instead.</summary>
     public static SummonBanner? BannerOfQuest(SummonBlock block) =>
@@ -65,12 +66,8 @@ internal static class SummonGuide
             Guide.ShowHeldLine();
             Guide.Ping(ButtonOf(shown.Block));
         }
-        else if (wanted.Id == Mini_Summon_type.T2_skill)
-            Guide.Ping(GuideTarget.Job2Banner);
-        else if (wanted.Id == Mini_Summon_type.Weapon)
-            Guide.Ping(GuideTarget.BowBanner);
         else
-            Guide.HidePing();
+            Guide.Ping(shown.Block == wanted.Block ? GuideTarget.Banner : GuideTarget.CloseButton);
     }
 
     public static void OnResultClosed() => Guide.React(ResultClosed);

@@ -45,12 +45,7 @@ public sealed class SummonTab : Component
             ShowFeatured(featured.Family, look.Featured!.Value);
         icon?.Sprite = ItemSpriteSo.GetItemSprite(banner.Ticket ?? MoneyVisualType.Diamond);
         redDot.ChangeKey(featured?.BadgeKey ?? SummonBadges.KeysOf(banner).Tab.ToString());
-        anchor.Target = banner.Id switch
-        {
-            Mini_Summon_type.Weapon => GuideTarget.BowBanner,
-            Mini_Summon_type.T2_skill => GuideTarget.Job2Banner,
-            _ => null,
-        };
+        anchor.Target = banner == SummonGuide.PointedAt ? GuideTarget.Banner : null;
         tab.LockBecause(banner.LockedBecause);
         tab.OnClick.Add(_ => clicked(banner), this);
     }

@@ -25,7 +25,7 @@ public sealed record BuildingMission(
 {
     // csharpier-ignore-start
     internal static readonly BuildingMission
-        Quests = new("CommandCenterMissionLock", "icon_quest", data => data.nowQuestNum.Value),
+        Quests = new("CommandCenterMissionLock", "icon_quest", data => data.nowQuestNum.Value, MissionUnit.UpToGoal),
         Opening = new("PopupUnlockQuest", "icon_quest", data => data.nowQuestNum.Value, MissionUnit.UpToGoal),
         Days = new("AttendanceReach", "icon_clock", data => data.tPlayDay.Value + 1, MissionUnit.UpToGoal),
         Entries = new("ArchivesMission", "item_tactics_book", _ => Archives.DictionaryCount()),

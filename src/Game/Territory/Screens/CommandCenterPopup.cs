@@ -9,6 +9,9 @@ public sealed class CommandCenterPopup : BuildingPopup
     [Wired]
     private UITab lootTab = null!;
 
+    [Wired("manageTab")]
+    private UITab buildingTab = null!;
+
     [Wired]
     private SceneObject lootRows = null!;
 
@@ -18,6 +21,7 @@ public sealed class CommandCenterPopup : BuildingPopup
     protected override GuideRow[] Guidance =>
         [
             new([BuildCommandCenter], Done: false, () => Guide.Ping(GuideTarget.BuildCommandCenter)),
+            new([BuildCommandCenter], Done: false, LeadBackFromLoot),
             new(
                 [CheckCommandCenter],
                 Done: false,
@@ -29,6 +33,12 @@ public sealed class CommandCenterPopup : BuildingPopup
     {
         PopupManager.Instance.RequestHideAllAndShowPopup(GameScenePopupIndex.ConquestPopup);
         Guide.React([new([CheckCommandCenter], Done: false, Guide.ReportAndClaim)]);
+    }
+
+    private void LeadBackFromLoot()
+    {
+        if (Tabs.Current == lootTab)
+            Guide.Ping(buildingTab);
     }
 
     protected override string? WhyLocked(UITab tab) => null;

@@ -90,8 +90,13 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
 
     private void Ask(Request request, float delay)
     {
-        if (isForcedOff || request == current)
+        if (isForcedOff)
             return;
+        if (request == current)
+        {
+            ScrollTo(pointedAt); // its list may have moved since
+            return;
+        }
         HideGuidePing();
         current = request;
         showsAt = Time.RealNow + delay;
@@ -102,6 +107,11 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
         pointedAt = target;
         coveredSince = double.NegativeInfinity; // what is covered from the start gets no grace
         nextCoverCheck = 0;
+        ScrollTo(target);
+    }
+
+    private static void ScrollTo(Box? target)
+    {
         if (target?.Object.Parent?.InParents<Scroll>() is { } scroll)
             scroll.CenterOn(target);
     }

@@ -24,6 +24,7 @@ public enum GuideTarget
     Missions = 201,
     Calendar = 202,
     Nest = 203,
+    NextFloor = 204,
     Goblin = 30,
     RelicCube = 68,
     GoldTab = 32,
@@ -56,8 +57,7 @@ public enum GuideTarget
     SkillCard = 22,
     GearCard = 13,
     CompanionCard = 62,
-    BowBanner = 109,
-    Job2Banner = 105,
+    Banner = 109,
     SummonGear = 14,
     SummonCompanions = 63,
     SummonSkills = 106,
@@ -79,5 +79,4 @@ public enum GuideTarget
     BuildObservatory = 96,
     StarTab = 97,
     RaiseStar = 98,
-    ClaimMissions = 110,
 }

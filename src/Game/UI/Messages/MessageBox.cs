@@ -57,6 +57,10 @@ public abstract class MessageBox<TBox> : Component
         Action? cancel = null
     ) => Make(title, message, new(okText, ok), cancel: new(cancelText, cancel));
 
+    /// <summary>Asks before the player pays with what nobody may lose by accident.</summary>
+    public static void AskToPay(string title, string message, Action pay) =>
+        MakePopUp_OK_CANCEL(title, message, pay)?.Ok.Object.Get<Button>()?.IgnoresStrayTaps = true;
+
     public static TBox? MakePopUp_OK_MID_CANCEL(
         string title,
         string message,

@@ -17,7 +17,6 @@ public sealed class PopupManager : Singleton<PopupManager>
     private Running showing;
     private Running showingNotices;
     private GameScenePopupIndex notice;
-    private PopupArgs? waitingWayBack;
     private int waitingHides;
     private bool isChanging; // a popup is opening or closing: everything else waits
     private bool isReplacing; // all popups make way for one that has not begun to open
@@ -100,23 +99,22 @@ public sealed class PopupManager : Singleton<PopupManager>
     }
 
     /// <summary>Shows how a battle ended, once the player has closed his windows and no other special battle runs.</summary>
-    /// <param name="wayBack">
-    /// Where he had set out; the result opens over it. He is not led back when he is there already or has left for another
-    /// battle, nor when all popups close at once meanwhile.
-    /// </param>
+    /// <param name="wayBack">Where he had set out; the result opens over it. Who has gone elsewhere is not led back.</param>
     public void ShowOutcome(PopupArgs? wayBack, PopupArgs? result)
     {
-        waitingWayBack = wayBack is { Popup: var id } && !IsOpen(id) && !RunningFight.IsSpecial ? wayBack : null;
+        if (MustWait())
+            wayBack = null;
         Run(async ct =>
         {
-            while (RunningFight.IsSpecial || HasWindow)
+            while (MustWait())
                 await Frames.Next(ct);
-            if (waitingWayBack is { } lobby)
-                ShowPopup(lobby);
-            waitingWayBack = null;
+            if (wayBack != null)
+                ShowPopup(wayBack);
             if (result != null)
                 ShowPopup(result);
         });
+
+        bool MustWait() => RunningFight.IsSpecial || HasWindow;
     }
 
     /// <summary>
@@ -313,7 +311,6 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     private void DropAll()
     {
-        waitingWayBack = null;
         for (var left = notices.Count; left > 0; left--)
         {
             if (notices.Dequeue() is { IsLasting: true } lasting)

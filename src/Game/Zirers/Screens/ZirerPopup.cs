@@ -47,8 +47,7 @@ public sealed class ZirerPopup : PopupObjectParent
     {
         guide = new ZirerGuide(this);
         Roster.Changed.Add(ShowSelected, this);
-        Roster.TabClicked.Add(() => guide.Lead(ZirerGuide.Moment.Tab), this);
-        Roster.CellClicked.Add(() => guide.Lead(ZirerGuide.Moment.Cell), this);
+        Roster.Clicked.Add(() => guide.Lead(), this);
         Roster.List.DoubleClicked.Add(_ => OpenDetails(), this);
         QuestManager.Instance.Started.Add(_ => LeadIfInSight(), this);
     }
@@ -57,13 +56,13 @@ public sealed class ZirerPopup : PopupObjectParent
     {
         ZirerBadges.CheckZirerAll();
         Roster.SetFilter(null);
-        guide.Lead(ZirerGuide.Moment.Shown);
+        guide.Lead(isOpening: true);
     }
 
     public override void OnRevealed()
     {
         Roster.Select(Selected);
-        guide.Lead(ZirerGuide.Moment.Revealed);
+        guide.Lead();
     }
 
     public override void OnHide()
@@ -117,7 +116,7 @@ public sealed class ZirerPopup : PopupObjectParent
     private void LeadIfInSight()
     {
         if (Object.Active)
-            guide.Lead(ZirerGuide.Moment.Revealed);
+            guide.Lead();
     }
 
     private void OnEvolved(Action celebrate)

@@ -28,8 +28,9 @@ public sealed class ZirerRoster : Component
 
     /// <summary>Raised whenever the selection, or what the player owns, may have changed.</summary>
     public Signal Changed { get; } = new();
-    public Signal TabClicked { get; } = new();
-    public Signal CellClicked { get; } = new();
+
+    /// <summary>The player has clicked a tab, a filter or a companion.</summary>
+    public Signal Clicked { get; } = new();
 
     private static int Selected => ZirerSelection.SelectNum;
 
@@ -53,6 +54,13 @@ public sealed class ZirerRoster : Component
 
     public UITab TabOf(ZirerType element) => tabs[(int)element];
 
+    /// <summary>What to click next in order to select a companion: a tab, a filter or its cell.</summary>
+    public Component WayTo(int number) =>
+        ZirerDatabase.GetZirerType(number) != ZirerDatabase.GetZirerType(Selected)
+            ? TabOf(ZirerDatabase.GetZirerType(number))
+            : List.GetZirerItemUI(number)
+                ?? (Component)(ZirerDatabase.IsMeleeZirer(number) ? meleeFilter : rangeFilter);
+
     /// <param name="kind">Null shows all.</param>
     public void SetFilter(ZirerAttackType? kind)
     {
@@ -68,7 +76,7 @@ public sealed class ZirerRoster : Component
         var listed = Listed(element);
         var last = ZirerSelection.LastOf(element);
         Select(listed.Contains(last) ? last : listed.FirstOrDefault());
-        TabClicked.Raise();
+        Clicked.Raise();
     }
 
     /// <summary>Selects a companion and scrolls to it.</summary>
@@ -106,14 +114,14 @@ public sealed class ZirerRoster : Component
     {
         Input.IgnoreSecondPress(); // that of a double click would undo the first
         SetFilter(filterIsOptional && kind == filter ? null : kind);
-        CellClicked.Raise();
+        Clicked.Raise();
     }
 
     private void Pick(int number)
     {
         ZirerSelection.Pick(number);
         Redraw();
-        CellClicked.Raise();
+        Clicked.Raise();
     }
 
     private int[] Listed(ZirerType element) =>

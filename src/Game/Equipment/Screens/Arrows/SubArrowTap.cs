@@ -102,13 +102,19 @@ public sealed class SubArrowTap : RedrawnView
         ShowNextStep();
     }
 
-    private void PingNextControl() =>
-        Guide.Ping(SubArrows.Tier(selected) == 0 ? GuideTarget.RaiseSubArrow : GuideTarget.EquipSubArrow, 0.2f);
+    private void PingNextControl()
+    {
+        if (LockedBecause != null)
+            Guide.Ping(arrow[0]);
+        else
+            Guide.Ping(SubArrows.Tier(selected) == 0 ? GuideTarget.RaiseSubArrow : GuideTarget.EquipSubArrow, 0.2f);
+    }
 
     private void Select(int number)
     {
         selected = number;
         Invalidate();
+        Guide.React(NextControl);
     }
 
     /// <summary>Holding buys only levels: an unlocking and a tier take a press of their own.</summary>

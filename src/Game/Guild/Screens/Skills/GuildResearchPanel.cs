@@ -83,7 +83,7 @@ public sealed class GuildResearchPanel : Component
             NumberText.Full(Guilds.AccelerationCost.Amount),
             Guilds.MinutesSaved(GuildRules.DiamondAccelerationSeconds)
         );
-        UI_PopUp.MakePopUp_OK_CANCEL(
+        UI_PopUp.AskToPay(
             Texts.Get("ResearchBoost"),
             $"{question}\n{ProductLimitType.Daily.Left(today.Left, today.Limit)}",
             Guilds.AccelerateForDiamonds

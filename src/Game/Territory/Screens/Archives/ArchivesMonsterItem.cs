@@ -77,7 +77,7 @@ public sealed class ArchivesMonsterItem : Component
         StageManager.EnterFromFight(() =>
         {
             StageManager.Instance.MoveToStage(stage);
-            PopupManager.Instance.RequestHidePopupAll(); // nor does a battle that he leaves lead him back
+            PopupManager.Instance.RequestHidePopupAll(); // last, or the battle that he leaves leads him back
         });
     }
 }

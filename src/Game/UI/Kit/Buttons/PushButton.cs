@@ -131,6 +131,8 @@ public sealed class PushButton : Component
 
     private void Show(ButtonState state)
     {
+        if (costs.Count > 0)
+            button.IgnoresStrayTaps = costs.Exists(cost => cost.IsDear && cost.Object.ActiveSelf);
         // The red of a price that is too high could not be read on gold.
         var off = LooksOff || state == ButtonState.Off || costs.Exists(cost => cost.IsShort && cost.Object.ActiveSelf);
         var shownKind = off ? ButtonKind.Slate : Kind;

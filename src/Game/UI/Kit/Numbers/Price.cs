@@ -25,8 +25,12 @@ public sealed class Price : Component
         }
     }
 
-    public void Show(Sprite? icon, string amount, bool isShort = false)
+    /// <summary>Whether it takes what nobody may lose by accident.</summary>
+    public bool IsDear { get; private set; }
+
+    public void Show(Sprite? icon, string amount, bool isShort = false, bool isDear = false)
     {
+        IsDear = isDear;
         picture.Show(icon);
         number.Text = amount;
         IsShort = isShort;
