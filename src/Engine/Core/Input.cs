@@ -184,11 +184,13 @@ public sealed class InputQueue
     /// </summary>
     private bool IsStray(PressEvent now)
     {
-        if (lastPress is not { } last || now.Control == seriesControl || ControlOf(last.At, last.Key) == last.Control)
+        if (lastPress is not { } last || ControlOf(last.At, last.Key) == last.Control)
             return false;
         if (now.Repeats(last, PressEvent.DoubleClickSeconds))
             return true;
-        if (now.Button is not { IgnoresStrayTaps: true } button || !now.Repeats(last, PressEvent.SeriesSeconds))
+        if (now.Button is not { IgnoresStrayTaps: true } button || now.Control == seriesControl)
+            return false;
+        if (!now.Repeats(last, PressEvent.SeriesSeconds))
             return false;
         lastPress = last with { Time = now.Time }; // the series goes on
         button.Refused.Raise(); // for who means it, or the button would seem broken
