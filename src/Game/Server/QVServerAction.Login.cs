@@ -207,7 +207,6 @@ public sealed partial class QVServerAction
     {
         answer.Fields["isLoadFromServer"] = 0;
         DB_Pref.SetPref(Identity.SaveVersionKey, answer.Int("saveVer") + 1);
-        hasUnsaved = true;
     }
 
     private void LoggedIn(ServerAnswer answer, LoginCause cause)
@@ -231,6 +230,7 @@ public sealed partial class QVServerAction
             CloudLoad.ToDevice(answer.Fields["gameData"] as JsonObject ?? []);
         DB_Pref.SetPref(LastRunKey, run);
         newestArrived = answer.Int("saveVer");
+        hasUnsaved = DB_Pref.GetPref(Identity.SaveVersionKey, 0) > newestArrived; // also since the last run
         DB_PlayerGameData.Ins.InitData();
         bLogined = true; // progress is fully loaded and may be saved
         ServerListener.Tell(listener => listener.LoggedIn(answer, isNewAccount: cause == LoginCause.AcceptedTerms));
