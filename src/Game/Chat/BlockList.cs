@@ -56,6 +56,12 @@ public sealed class BlockList
         return true;
     }
 
+    internal void Forget()
+    {
+        users.Clear();
+        SaveOnDevice();
+    }
+
     /// <summary>
     /// Takes over what the account has blocked and unblocked on other devices, at first without names. What an earlier
     /// version has changed meanwhile is only in this device's list, and counts as well.

@@ -7,8 +7,12 @@ internal sealed class ChatListener : ServerListener
     public override void LoggedIn(ServerAnswer answer, bool isNewAccount)
     {
         ApplyBan(answer);
+        if (isNewAccount)
+            BlockList.Ins.Forget(); // another player's
         BlockList.Ins.FollowAccount();
     }
+
+    public override void Removing() => BlockList.Ins.Forget();
 
     public override void Checked(ServerAnswer answer) => ApplyBan(answer);
 

@@ -15,6 +15,9 @@ public abstract class ServerListener
     /// <summary>The player is logged in, and this device has the account's progress.</summary>
     public virtual void LoggedIn(ServerAnswer answer, bool isNewAccount) { }
 
+    /// <summary>The player is removed from this device, and so are all values that are stored under his id.</summary>
+    public virtual void Removing() { }
+
     /// <summary>A new day has reset the daily cells. The event <see cref="Every.Day"/> then tells the screens.</summary>
     /// <param name="isFirst">The account was made on it.</param>
     public virtual void DayBegan(bool isFirst) { }

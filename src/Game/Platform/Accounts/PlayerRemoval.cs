@@ -16,6 +16,7 @@ internal static class PlayerRemoval
     /// <param name="hasAccount">Whether somebody can come back by signing in, which the title then offers first.</param>
     public static void Run(bool hasAccount)
     {
+        ServerListener.Tell(listener => listener.Removing());
         var values = SaveFile.Values;
         var player = Identity.Ins.UserId;
         // All who play here share the values without a player's id, such as the records of the mini-games.
