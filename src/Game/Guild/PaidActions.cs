@@ -59,17 +59,14 @@ public sealed partial class GuildManager
 
     /// <summary>
     /// For a player who has played on two devices and has chosen which progress goes on. What was paid with the other one
-    /// is not done any more.
+    /// is not done any more. If the server has done it already, it has the payment too, and still owes the answer.
     /// </summary>
     internal static void SettlePayment(bool isPartOfProgress)
     {
-        if (!isPartOfProgress)
-            StorePending("");
-        else if (Pending is { } last)
-        {
-            last.Fields["gdSave"] = NextSave;
-            StorePending(JsonSerializer.Serialize(last));
-        }
+        if (Pending is not { } last)
+            return;
+        last.Fields["gdSave"] = isPartOfProgress ? NextSave : 1; // the first of all saves is too old to be paid for
+        StorePending(JsonSerializer.Serialize(last));
     }
 
     private async Task ShowPaying(CancellationToken ct)
