@@ -122,6 +122,18 @@ public sealed class HotDeal
             )
             : null;
 
+    /// <summary>Deals that an earlier version left open keep the time that it last showed, and run on from now.</summary>
+    public static void ResumeStopped()
+    {
+        var stopped = Data.hotDealsStoppedTime;
+        if (stopped.Value == 0)
+            return;
+        var closedSeconds = QVTime.Ins.GetServerEpochTime() - stopped.Value;
+        foreach (var cell in All.Select(deal => deal.Cell).Where(cell => cell.Value > stopped.Value))
+            cell.Value = int.CreateSaturating(cell.Value + closedSeconds);
+        stopped.Value = 0;
+    }
+
     /// <summary>Starts its time, unless that has been done.</summary>
     public void Open()
     {
