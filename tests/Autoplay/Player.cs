@@ -83,7 +83,10 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
         if (eagerness == null || Guide.IsBusy)
             return false;
         if (PopupManager.IsAnyOpen && eagerness.NextDouble() < LookElsewhereChance)
+        {
+            turnsWithoutArrow = 0; // what opens now has to be closed again
             return Sight.Choices is [_, ..] choices && hand.TryClick(choices[eagerness.Next(choices.Length)]);
+        }
         if (PopupManager.IsAnyOpen)
             return eagerness.NextDouble() < CloseOutOfTurnChance && hand.CloseFront();
         if (hasRunAhead)

@@ -103,6 +103,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
                 return;
             ReceiveOwn(answer.Part(0), answer.RowsOf(1));
             done?.Invoke();
+            ResumePaidAction();
         });
     }
 

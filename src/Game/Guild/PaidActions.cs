@@ -32,10 +32,7 @@ public sealed partial class GuildManager
         {
             if (Pending is { } last)
             {
-                if (IsPaying)
-                    Save(); // its last one was lost
-                else
-                    Send(last);
+                ResumePaidAction();
                 await ShowPaying(ct);
                 if (IsPaying || last.IsFor(act, fields)) // the player has only tried again
                     return;
@@ -90,8 +87,12 @@ public sealed partial class GuildManager
 
     private void ResumePaidAction()
     {
-        if (!IsPaying && QVServerAction.IsOnline && Pending is { } last)
+        if (!QVServerAction.IsOnline || Pending is not { } last)
+            return;
+        if (!IsPaying)
             Send(last);
+        else if (!QVServerAction.Ins.isCloudSavingNow) // its save was lost
+            Save();
     }
 
     private void Send(PaidAction action)

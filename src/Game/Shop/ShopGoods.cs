@@ -3,7 +3,9 @@ using static Game.ProductLimitType;
 
 namespace Game;
 
-/// <summary>What the shop sells for diamonds and for mileage. A row's position is the index of its counter.</summary>
+/// <summary>
+/// What the shop sells for diamonds and for mileage. A row's position is the index of its counter, if it has one.
+/// </summary>
 public static class ShopGoods
 {
     /// <summary>Of a day's income: what 1,500 diamonds buy of a material.</summary>
@@ -14,7 +16,7 @@ public static class ShopGoods
 
     private static readonly decimal[] SoulStonePrices = [3000, 5000, 7000];
 
-    public static bool HasBoughtDiceToday => Data.normalShopPurchaseCount[DiceRow].Value > 0;
+    public static bool HasBoughtDice => Data.normalShopPurchaseCount[DiceRow].Value > 0;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
@@ -55,7 +57,7 @@ public static class ShopGoods
                     new Goods(
                         new(currency, row.Price, DiaSpendSource.Shop),
                         new(row.Item, row.Amount),
-                        row.Limit > 0 || row.Item == Dice ? counters[i] : null,
+                        counters.ElementAtOrDefault(i),
                         row.Limit
                     )
                     {

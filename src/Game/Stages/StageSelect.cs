@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>Where the steps of the stage selection lead. A step that is not allowed stays where it is.</summary>
 public static class StageSelect
 {
-    /// <summary>The kills a minute to expect at the last boss until they are measured there.</summary>
+    /// <summary>From here on the castle holds, except against bosses.</summary>
+    private const int FirstSafeStage = 300;
+
+    /// <summary>The kills a minute to expect ten stages back until they are measured there.</summary>
     private const int ExpectedKillRate = 250;
 
     /// <summary>The first stage not yet cleared, or the last one of a chapter whose boss still stands.</summary>
@@ -18,8 +21,9 @@ public static class StageSelect
     /// <summary>Where farming goes on after a challenge.</summary>
     public static int ToFarm => Data.chosenStage.Value < 0 ? BestToFarm : Data.chosenStage.Value;
 
-    /// <summary>Where a challenge begins: whoever farms the best stage goes on from the highest.</summary>
-    public static int NextChallenge => Stages.Now == BestToFarm ? HighestStage : Stages.Now;
+    /// <summary>Where a challenge begins: whoever has not chosen another stage than the best goes on from the highest.</summary>
+    public static int NextChallenge =>
+        Data.chosenStage.Value < 0 || Stages.Now == BestToFarm ? HighestStage : Stages.Now;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     private static int LastCleared => Stages.Cleared - 1;
@@ -46,10 +50,10 @@ public static class StageSelect
     public static bool PaysLessThanBefore(int stage) =>
         stage > 0 && StageData.Of(stage).MaxMonsters < StageData.Of(stage - 1).MaxMonsters;
 
-    /// <summary>Where to farm in place of a stage whose boss costs more than it pays; else the stage itself.</summary>
+    /// <summary>Where to farm in place of a stage that costs more than it pays; else the stage itself.</summary>
     public static int BetterToFarm(int stage) =>
         PaysLessThanBefore(stage) ? stage - 1
-        : PaysLessThanLastBoss(stage) ? stage - Stages.StagesPerBlock
+        : PaysLessThanBlockBefore(stage) ? stage - Stages.StagesPerBlock
         : stage;
 
     /// <summary>Stays within the chapter and within the stages reached.</summary>
@@ -64,10 +68,10 @@ public static class StageSelect
     public static int DownChapter(int stage) =>
         Stages.ChapterOf(stage) > 0 ? FirstOfChapter(stage) - Stages.StagePerChapter : stage;
 
-    /// <summary>As measured: an early boss may fell the castle so often that the kills are missing.</summary>
-    private static bool PaysLessThanLastBoss(int stage)
+    /// <summary>As measured: an early stage may fell the castle so often that the kills are missing.</summary>
+    private static bool PaysLessThanBlockBefore(int stage)
     {
-        if (stage != Data.topKillRateStage.Value || !Stages.HasStageBoss(stage) || stage < Stages.StagesPerBlock)
+        if (stage != Data.topKillRateStage.Value || stage is < Stages.StagesPerBlock or >= FirstSafeStage)
             return false;
         var killRateThere = Data.blockBackKillRate.Value is > 0 and var measured ? measured : ExpectedKillRate;
         return Data.topKillRate.Value * Drops.CalGoldByStage(stage + 1)

@@ -96,7 +96,7 @@ public sealed class StageLoopTests : IDisposable
         Start(stage: 0);
         for (var chapter = 0; chapter < Stages.LastChapter; chapter++)
         {
-            Stages.MoveTo(chapter * 50 + 48);
+            StageSelect.Choose(chapter * 50 + 48);
             Stage.ForceChallengeMode();
             WinUntil(() => Stage.stageType == Stage_type.Idle && !Stage.IsFading);
             Stage.ChallengeMode();

@@ -132,7 +132,7 @@ public class CharacterPopupTests
             way.Add(game.TapGuidedControl().Object.Name);
             game.Seconds(1);
         }
-        Assert.Equal(["goldTab", "amount2", "buy"], way.Distinct().SkipLast(1));
+        Assert.Equal(["goldTab", "amount3", "buy"], way.Distinct().SkipLast(1));
         Assert.True(Data.powerPoint.Value >= 1.25 * power);
     }
 

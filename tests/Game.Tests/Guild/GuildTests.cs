@@ -285,7 +285,7 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
-    public void A_donation_without_a_line_says_so_once_at_a_time()
+    public void A_donation_without_a_line_says_so_once_at_a_time_and_is_made_when_the_line_is_back()
     {
         Guilds.AutoJoinGuild();
         game.Until(() => Guilds.Members.Count > 0);
@@ -301,6 +301,8 @@ public sealed class GuildTests : IDisposable
         Guilds.DonateGold.Do();
 
         game.Until(() => Steps.Toasts().Length == 1);
+        network.ForcedFault = null;
+        game.Until(() => Guilds.DonateGold.Count.Done == 1, 6);
     }
 
     [Fact]

@@ -170,6 +170,9 @@ public sealed class OfferTests : ShopTestBase
         Assert.Equal((200, 3000), (Data.diamond.Value, Items.Amount(MoneyVisualType.Dice)));
         Assert.Equal(GameScenePopupIndex.HotDealPopup, TopPopup);
         Assert.True(Game.Get<UITab>("dealTab").Object.Active);
+
+        Pass(Day);
+        Assert.True(Renew("pack_hotdice2").IsWaiting, "whoever had closed the game before its turn has lost it");
     }
 
     [Fact]

@@ -3,11 +3,11 @@ namespace Game.Battle;
 /// <summary>What would help a beaten player most. Its sentence is the term <c>Defeat…</c>.</summary>
 public enum DefeatAdvice
 {
-    Bless,
     Equip,
     PlaceCompanion,
     SpendPoints,
     Train,
+    Bless,
     Enhance,
     FarmFurtherBack,
     ComeBackStronger,
@@ -18,17 +18,24 @@ public static class DefeatAdvices
     /// <summary>Of a stat's levels, or of all points spent: what can be added has to be worth the way.</summary>
     private const double LeastGain = 0.05;
 
-    /// <summary>What helps most for the least effort comes first, and waiting last.</summary>
-    public static DefeatAdvice Best =>
-        Unlocks.IsOpen(Feature.Blessings) && HasBlessing ? DefeatAdvice.Bless
-        : Unlocks.IsOpen(Feature.Equipment) && Bows.Best is { IsEquipped: false } ? DefeatAdvice.Equip
-        : Unlocks.IsOpen(Feature.Companions) && ZirerParty.ForEmptyPlaces.Any() ? DefeatAdvice.PlaceCompanion
-        : HasPoints() ? DefeatAdvice.SpendPoints
-        : CanTrain() ? DefeatAdvice.Train
-        : Unlocks.IsOpen(Feature.Equipment) && BowInvestment.Best != null ? DefeatAdvice.Enhance
-        : !RunningFight.IsSpecial && StageSelect.BetterToFarm(StageSelect.ToFarm) != StageSelect.ToFarm
-            ? DefeatAdvice.FarmFurtherBack
-        : DefeatAdvice.ComeBackStronger;
+    /// <summary>What costs nothing comes first.</summary>
+    public static IEnumerable<DefeatAdvice> Helpful => Enum.GetValues<DefeatAdvice>().Where(Helps);
+
+    public static DefeatAdvice Best => Helpful.Append(DefeatAdvice.ComeBackStronger).First();
+
+    private static bool Helps(DefeatAdvice advice) =>
+        advice switch
+        {
+            DefeatAdvice.Equip => Unlocks.IsOpen(Feature.Equipment) && Bows.Best is { IsEquipped: false },
+            DefeatAdvice.PlaceCompanion => Unlocks.IsOpen(Feature.Companions) && ZirerParty.ForEmptyPlaces.Any(),
+            DefeatAdvice.SpendPoints => HasPoints(),
+            DefeatAdvice.Train => CanTrain(),
+            DefeatAdvice.Bless => Unlocks.IsOpen(Feature.Blessings) && HasBlessing,
+            DefeatAdvice.Enhance => Unlocks.IsOpen(Feature.Equipment) && BowInvestment.Best != null,
+            DefeatAdvice.FarmFurtherBack => !RunningFight.IsSpecial
+                && StageSelect.BetterToFarm(StageSelect.ToFarm) != StageSelect.ToFarm,
+            _ => false,
+        };
 
     private static bool HasBlessing =>
         BlessManager.Instance is { Attack.CanStart: true } or { Durability.CanStart: true };

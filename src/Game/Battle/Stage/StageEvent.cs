@@ -25,6 +25,9 @@ public enum StageEvent
     /// <summary>Half a second after the castle fell in a fight whose loss deserves advice.</summary>
     Defeated,
 
+    /// <summary>A challenge run has lost to the clock, as nearly all do from the second month on.</summary>
+    LostToClock,
+
     /// <summary>The party, its gear or its skills changed, so the measured kill rate no longer holds.</summary>
     FormationChanged,
 }

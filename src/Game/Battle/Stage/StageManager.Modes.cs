@@ -55,11 +55,8 @@ public sealed partial class StageManager
         if (Battlefield.Instance.castle.Entity.IsDeath)
             return;
         PlayTimeUp();
-        // Nearly all late losses are to the clock, so they deserve advice too, if there is any.
-        var showsDefeat = !Guide.IsPlayerElsewhere && DefeatAdvices.Best != DefeatAdvice.ComeBackStronger;
-        if (showsDefeat)
-            GlobalEventModule.EmitEvent(StageEvent.Defeated);
-        Begin(Stage_type.Idle, showsDefeat ? Farm : ct => FarmAfterLoss(TimeUpTerm, ct));
+        GlobalEventModule.EmitEvent(StageEvent.LostToClock);
+        Begin(Stage_type.Idle, ct => FarmAfterLoss(TimeUpTerm, ct));
     }
 
     private void EndByClock(SpecialBattle battle)

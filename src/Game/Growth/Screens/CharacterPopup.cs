@@ -136,7 +136,7 @@ public sealed class CharacterPopup : PopupObjectParent<CharacterPopupArgs>
         if (JobTrialPanel.IsChallengeInProgress)
             return;
         if (LacksPower)
-            GuideTo(CharacterTab.Gold, GuideTarget.GoldTab, goldPage.GuideToHundred);
+            GuideTo(CharacterTab.Gold, GuideTarget.GoldTab, goldPage.GuideToAll);
         else if (!JobUpgrade.LacksSpeed)
             GuideTo(CharacterTab.Job, GuideTarget.JobTab, GuideTarget.JobChallenge);
         else if (Current == CharacterTab.Gold)

@@ -30,7 +30,11 @@ public sealed class GrowthPopup : CharacterPage
     private GuideRow[] AmountShown =>
         [
             new([Tutorial.UpgradeGoldAtk], Done: false, GuideToFirstPurchase),
-            new(HundredSteps, Done: false, GuideToHundred),
+            new(
+                HundredSteps,
+                Done: false,
+                () => Guide.Ping(chosen == Hundred ? GuideTarget.BuyAttack : GuideTarget.BuyHundred)
+            ),
             new(
                 [Tutorial.UpgradeGoldAspd],
                 Done: false,
@@ -65,8 +69,14 @@ public sealed class GrowthPopup : CharacterPage
         Guide.React(AmountShown);
     }
 
-    /// <summary>To a hundred levels of attack at once.</summary>
-    public void GuideToHundred() => Guide.Ping(chosen == Hundred ? GuideTarget.BuyAttack : GuideTarget.BuyHundred);
+    /// <summary>To as much attack as the gold pays for.</summary>
+    public void GuideToAll()
+    {
+        if (chosen == All)
+            Guide.Ping(GuideTarget.BuyAttack);
+        else
+            Guide.Ping(amount[All]);
+    }
 
     protected override void Redraw()
     {

@@ -97,7 +97,7 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(5)] public readonly DB_PrefInt diamondMonthlySubscriptionExpireTime = new("monthDiaEnd");
     [CloudSaveTable(5)] public readonly DB_PrefInt ticketMonthlySubscriptionExpireTime = new("monthTicEnd");
     [CloudSaveTable(5), Resets(Every.Day)] public readonly DB_PrefInt normalShopAdCount = new("normalAdCnt");
-    [CloudSaveTable(5), Resets(Every.Day)] public readonly DB_PrefInt[] normalShopPurchaseCount = Ints("normalBuyCnt", NormalShopItemCount);
+    [CloudSaveTable(5), Resets(Every.Day, Places = new[] { 0, 1, 2 })] public readonly DB_PrefInt[] normalShopPurchaseCount = Ints("normalBuyCnt", NormalShopItemCount);
     [CloudSaveTable(5), Resets(Every.Day, Places = new[] { 5, 6, 7 }), Resets(Every.Week, Places = new[] { 0, 1, 2, 3, 4, 8, 9, 10, 11 })] public readonly DB_PrefInt[] mileageShopPurchaseCount = Ints("mileageBuyCnt", MileageShopPurchaseCountSize);
 
     [CloudSaveTable(5), Resets(Every.Day)] public readonly DB_PrefInt atkBuffAdCount = new("atkBuffAdCnt");

@@ -85,7 +85,7 @@ public sealed class HotDeal
             HotDealExposureType.ZirerSummonLevelReached => Data.zirerSummonLevel.Value + 1 >= Target,
             HotDealExposureType.VIPLevelReached => VipTier.Held == Target,
             _ when Code == DiceUsedCode => Data.diceDec.Value >= Target,
-            _ when Code == DiceBoughtCode => ShopGoods.HasBoughtDiceToday,
+            _ when Code == DiceBoughtCode => ShopGoods.HasBoughtDice,
             _ => Array.IndexOf(Chain, Code) is > 0 and var link && OfCode(Chain[link - 1]).HasEnded,
         };
 

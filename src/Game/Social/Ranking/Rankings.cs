@@ -41,15 +41,8 @@ public sealed class Rankings : Singleton<Rankings>
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     private static double NextCooldownEnd => Time.RealNow + QVGameSetting.Ins.i_ranking_refresh_sec;
 
-    /// <summary>As the board lists it, if it does: the server learns of a new best with the next save.</summary>
-    public static double OwnScore(Board board)
-    {
-        foreach (var row in Instance.RowsOf(board))
-        {
-            if (row.UserNumber == QVServerAction.OwnUser)
-                return row.Result;
-        }
-        return board switch
+    public static double OwnScore(Board board) =>
+        board switch
         {
             Board.Stage => Data.clearStage.Value,
             Board.Power => Profiles.OwnBestPower,
@@ -62,7 +55,13 @@ public sealed class Rankings : Singleton<Rankings>
             Board.TrialRaidEven => Data.trialRaidScoreN2.Value,
             _ => Data.pvpRankingScore.Value,
         };
-    }
+
+    /// <summary>The player's score as the board lists it, if it does: the server learns of a new best with the next save.</summary>
+    public double ListedScore(Board board) =>
+        RowsOf(board)
+            .Where(row => row.UserNumber == QVServerAction.OwnUser)
+            .Select(row => row.Result)
+            .FirstOrDefault(OwnScore(board));
 
     /// <summary>Best first; empty before the first answer.</summary>
     public IReadOnlyList<RankingData> RowsOf(Board board) => rows.GetValueOrDefault(board, []);

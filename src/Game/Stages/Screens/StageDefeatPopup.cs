@@ -31,10 +31,14 @@ public sealed class StageDefeatPopup : Component
     private SceneObject[] door = null!;
     private DefeatAdvice advice;
 
+    /// <summary>What the player has read here, and has not done yet.</summary>
+    private readonly HashSet<DefeatAdvice> told = [];
+
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(StageEvent.Defeated, ShowPopup, this);
+        GlobalEventModule.AddEvent(StageEvent.Defeated, () => Show(DefeatAdvices.Best), this);
+        GlobalEventModule.AddEvent(StageEvent.LostToClock, ShowNewAdvice, this);
     }
 
     public void FollowAdvice()
@@ -73,12 +77,22 @@ public sealed class StageDefeatPopup : Component
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.SummonSelectPopup);
     }
 
-    private void ShowPopup()
+    /// <summary>Whoever tries again and again to beat the clock is told each thing once.</summary>
+    private void ShowNewAdvice()
+    {
+        var helpful = DefeatAdvices.Helpful.ToList();
+        told.IntersectWith(helpful);
+        if (helpful.Except(told).ToList() is [var untold, ..])
+            Show(untold);
+    }
+
+    private void Show(DefeatAdvice shown)
     {
         // The relics on offer, too, are chosen while a run goes on, and the guide speaks in the middle of one.
         if (Guide.IsPlayerElsewhere)
             return;
-        advice = DefeatAdvices.Best;
+        advice = shown;
+        told.Add(advice);
         line.Text = Texts.Get($"Defeat{advice}");
         adviceButton.SetActive(advice != DefeatAdvice.ComeBackStronger);
         foreach (var (each, banner) in door.Zip(Banners))

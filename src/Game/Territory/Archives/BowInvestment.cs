@@ -6,8 +6,11 @@ namespace Game;
 /// </summary>
 public static class BowInvestment
 {
-    /// <summary>Of the battle power, by all stones together.</summary>
+    /// <summary>Of the battle power, by all that is spent.</summary>
     private const double LeastGain = 0.05;
+
+    /// <summary>The rest is kept for a better bow, whose first levels bring more.</summary>
+    private const decimal SpentShare = 0.5m;
 
     /// <summary>The bow to enhance next; null when the stones held bring nothing noticeable.</summary>
     public static Gear? Best
@@ -15,16 +18,16 @@ public static class BowInvestment
         get
         {
             var bows = ArrowData.AllGear.Where(gear => gear.Series.IsBow && GearEnhancement.CanRise(gear)).ToList();
-            return bows.Find(GearBadges.SuggestsEnhance) ?? BestOwned(bows);
+            return bows.Exists(GearBadges.IsWorthRaising) ? bows.Find(GearBadges.SuggestsEnhance) : BestOwned(bows);
         }
     }
 
-    /// <summary>Finishes the bows that give most first, as far as the stones reach.</summary>
+    /// <summary>Finishes the bows that give most first, as far as their share of the stones reaches.</summary>
     private static Gear? BestOwned(List<Gear> bows)
     {
         var stats = StatManager.Instance.Stats;
         var power = BattlePower.Of(stats);
-        var stones = Items.Amount(MoneyVisualType.EnchantStone);
+        var stones = Items.Amount(MoneyVisualType.EnchantStone) * SpentShare;
         Gear? best = null;
         stats.BeginTrial();
         foreach (var bow in bows.OrderByDescending(bow => bow.Number))

@@ -20,8 +20,7 @@ public sealed class CommandCenterPopup : BuildingPopup
 
     protected override GuideRow[] Guidance =>
         [
-            new([BuildCommandCenter], Done: false, () => Guide.Ping(GuideTarget.BuildCommandCenter)),
-            new([BuildCommandCenter], Done: false, LeadBackFromLoot),
+            new([BuildCommandCenter], Done: false, LeadToBuild),
             new(
                 [CheckCommandCenter],
                 Done: false,
@@ -35,10 +34,12 @@ public sealed class CommandCenterPopup : BuildingPopup
         Guide.React([new([CheckCommandCenter], Done: false, Guide.ReportAndClaim)]);
     }
 
-    private void LeadBackFromLoot()
+    private void LeadToBuild()
     {
         if (Tabs.Current == lootTab)
             Guide.Ping(buildingTab);
+        else
+            Guide.Ping(GuideTarget.BuildCommandCenter);
     }
 
     protected override string? WhyLocked(UITab tab) => null;

@@ -107,7 +107,8 @@ public sealed class RankingPopup : PopupObjectParent<RankingPopupArgs>
         ownRank.Text = RankingTexts.Rank(Rankings.Instance.OwnRank(board));
         ownName.Text = DB_PlayerGameData.Ins.nickname.Value;
         ownServer.Text = ServerRegion.GetServerDisplayName();
-        ownValue.Text = RankingTexts.Value(board, Rankings.OwnScore(board));
+        var ownScore = Shown == null ? Rankings.OwnScore(board) : Rankings.Instance.ListedScore(board);
+        ownValue.Text = RankingTexts.Value(board, ownScore);
         if (Shown == null)
             personalPage.Show();
         else
