@@ -38,7 +38,7 @@ public static class GuildTexts
     /// <summary>Tells the player why the server has refused a guild action.</summary>
     public static void ShowRefusal(string name)
     {
-        // The game asks for the first by itself, and tells of the second when it has looked.
+        // The game completes research by itself, and tries again. The end of a membership has a message of its own.
         if (name is not ("guild_research_not_due" or "guild_not_member"))
             Notices.Toast(Texts.Get(RefusalTerms.GetValueOrDefault(name, "GuildJoinFailed")));
     }

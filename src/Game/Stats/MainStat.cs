@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Attack, defence and health: the stats that grow without bounds, through several separate factors.</summary>
 public class MainStat(CharacterStats owner) : BaseStat(owner)
 {
-    private (double, double, double) keptGear;
+    private (double, double, double) keptFactors;
 
     /// <summary>Multipliers from stat points, castle reinforcement and the archives; limit mode drops them.</summary>
     public double UpgradesMult { get; set; }
@@ -30,13 +30,13 @@ public class MainStat(CharacterStats owner) : BaseStat(owner)
     public override void BeginTrial()
     {
         base.BeginTrial();
-        keptGear = (GearMult, LimitedGearMult, UpgradesMult);
+        keptFactors = (GearMult, LimitedGearMult, UpgradesMult);
     }
 
     public override void EndTrial()
     {
         base.EndTrial();
-        (GearMult, LimitedGearMult, UpgradesMult) = keptGear;
+        (GearMult, LimitedGearMult, UpgradesMult) = keptFactors;
     }
 
     public override void ResetTempAll()

@@ -99,9 +99,9 @@ public sealed class GrowthSelectPopup : PopupObjectParent
 
     private void RefreshUI()
     {
-        lockText.Text = Texts.Format("PopupUnlockChapter", Fighting.FirstChapter);
-        fightLock.SetActive(!Fighting.IsUnlocked);
-        fightingTab.LockBecause(Fighting.IsUnlocked ? null : lockText.Text);
+        lockText.Text = Fighting.LockedBecause ?? "";
+        fightLock.SetActive(Fighting.LockedBecause != null);
+        fightingTab.LockBecause(Fighting.LockedBecause);
         fightingLevel.Text = LevelText.Of(Fighting.Level);
         trainButton.Object.SetActive(!Fighting.IsMaxLevel);
         fightInfo.Text = Texts.Format(

@@ -11,7 +11,7 @@ public static class ItemUses
         item switch
         {
             EnchantStone => Unlocks.WhyLocked(Feature.Equipment),
-            FightingCost when !Fighting.IsUnlocked => Texts.Format("PopupUnlockChapter", Fighting.FirstChapter),
+            FightingCost => Fighting.LockedBecause,
             SS_RandomSkill_Mile => SkillArrows.WhyNoCopies(Rank.SS),
             SpiritStone => WhyNoCompanion(ZirerAffinity.CanRise),
             SpiritCore or SpiritSoul => WhyNoCompanion(ZirerWeaponUpgrades.IsOpen),

@@ -33,6 +33,8 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     {
         if (!QVTime.Ins.IsServerTimeSynced)
             return;
+        foreach (var deal in HotDeal.All)
+            deal.LimitTime();
         AnnounceOpenDeals();
         // The milestone's own talk or popup comes first, and a claimed quest's reward is still on its way.
         var isCalm = MayInterrupt;
@@ -49,8 +51,6 @@ public sealed class HotDealManager : Singleton<HotDealManager>
 
     private void AnnounceOpenDeals()
     {
-        foreach (var deal in HotDeal.All)
-            deal.LimitTime();
         var count = HotDeal.All.Count(deal => deal.IsPurchasable);
         if (count == openDeals)
             return;

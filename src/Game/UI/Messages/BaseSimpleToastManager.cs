@@ -45,9 +45,9 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     public bool IsShowing => Array.Exists(toast, static shown => shown.Object.ActiveSelf);
 
     /// <summary>Whether a message in the middle of the screen would lie over what the player reads.</summary>
-    private bool IsMiddleTaken => IsBesidePicture || IsBesideSpeaker || IsFieldCovered;
+    private bool IsMiddleTaken => IsBesidePicture || IsBesideSpeaker || IsWindowOpen;
 
-    private static bool IsFieldCovered => UIManager.IsFieldCovered || UI_Controller.HasMessage;
+    private static bool IsWindowOpen => UIManager.IsFieldCovered || UI_Controller.HasMessage;
 
     /// <summary>Whether a message would run out before anybody sees it.</summary>
     private static bool IsHidden => UIManager.IsSavingPower || PopupManager.IsQuiet;
@@ -89,7 +89,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
             return;
         column.Place = ColumnPlace; // makes way for what has opened since
         foreach (var shown in toast)
-            if (shown.IsOfFight && IsFieldCovered)
+            if (shown.IsOfFight && IsWindowOpen)
                 shown.Hide();
     }
 

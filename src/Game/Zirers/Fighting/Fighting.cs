@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>Spirit fighting: while it is on, companions strike less often and harder.</summary>
@@ -37,7 +39,8 @@ public static class Fighting
     private static readonly float[] RankSetBonuses = [0.1f, 0.2f, 0.3f, 0.4f, 0.6f, 1, 1.5f];
 
     public static bool IsOn => Data.onFighting.Value == 1;
-    public static bool IsUnlocked => Stages.BeatenChapterBosses >= FirstChapter - 1;
+    public static string? LockedBecause =>
+        Stages.BeatenChapterBosses >= FirstChapter - 1 ? null : Texts.Format("PopupUnlockChapter", FirstChapter);
     public static int Level => Math.Clamp(Data.fightingLevel.Value, 0, MaxLevel);
     public static bool IsMaxLevel => Level == MaxLevel;
     public static Cost LevelCost => new(MoneyVisualType.FightingCost, CalNeedCost(Level));

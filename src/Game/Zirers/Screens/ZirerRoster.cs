@@ -71,14 +71,6 @@ public sealed class ZirerRoster : Component
         Select(listed.Contains(Selected) ? Selected : listed.FirstOrDefault(Selected));
     }
 
-    public void ClickTab(ZirerType element)
-    {
-        var listed = Listed(element);
-        var last = ZirerSelection.LastOf(element);
-        Select(listed.Contains(last) ? last : listed.FirstOrDefault());
-        Clicked.Raise();
-    }
-
     /// <summary>Selects a companion and scrolls to it.</summary>
     public void Select(int number)
     {
@@ -108,6 +100,14 @@ public sealed class ZirerRoster : Component
     {
         button.Kind = isOn ? ButtonKind.Teal : ButtonKind.Slate;
         button.Object.Parent!.Find("outline")!.SetActive(isOn);
+    }
+
+    private void ClickTab(ZirerType element)
+    {
+        var listed = Listed(element);
+        var last = ZirerSelection.LastOf(element);
+        Select(listed.Contains(last) ? last : listed.FirstOrDefault());
+        Clicked.Raise();
     }
 
     private void ClickFilter(ZirerAttackType kind)
