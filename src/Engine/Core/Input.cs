@@ -188,9 +188,12 @@ public sealed class InputQueue
             return false;
         if (now.Repeats(last, PressEvent.DoubleClickSeconds))
             return true;
-        if (!now.IgnoresStrayTaps || now.Control == seriesControl || !now.Repeats(last, PressEvent.SeriesSeconds))
+        if (now.Button is not { IgnoresStrayTaps: true } button || now.Control == seriesControl)
+            return false;
+        if (!now.Repeats(last, PressEvent.SeriesSeconds))
             return false;
         lastPress = last with { Time = now.Time }; // the series goes on
+        button.Refused.Raise(); // for who means it, or the button would seem broken
         return true;
     }
 
@@ -273,8 +276,8 @@ public sealed class InputQueue
         public const double SeriesSeconds = 1.1;
         private const float DoubleClickDistance = 30;
 
-        /// <summary>Keys are pressed on purpose.</summary>
-        public bool IgnoresStrayTaps => Key == null && Control?.Get<Button>()?.IgnoresStrayTaps == true;
+        /// <summary>The button that was tapped. Keys are pressed on purpose.</summary>
+        public Button? Button => Key == null ? Control?.Get<Button>() : null;
 
         /// <summary>
         /// Whether it belongs to a double click or a series. A press elsewhere, or of another key, is one of its own; so is

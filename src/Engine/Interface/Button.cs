@@ -32,7 +32,7 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyboardControl
 
     /// <summary>
     /// For what nobody may do by accident, such as paying dearly: a series of taps that began on something else at the same
-    /// place does nothing here, until the player has paused.
+    /// place is <see cref="Refused"/> here, until the player has paused.
     /// </summary>
     public bool IgnoresStrayTaps { get; set; }
 
@@ -40,7 +40,9 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyboardControl
     public Action? Click { get; set; }
     public Signal Clicked { get; } = new();
 
-    /// <summary>Raised instead of <see cref="Clicked"/> when the button was already disabled.</summary>
+    /// <summary>
+    /// Raised instead of <see cref="Clicked"/> when the button was already disabled, or <see cref="IgnoresStrayTaps"/>.
+    /// </summary>
     public Signal Refused { get; } = new();
 
     public ButtonState State =>

@@ -119,6 +119,19 @@ public class KeyboardTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_on_the_place_of_a_hidden_button_does_not_press_it_when_it_comes_back()
+    {
+        var (summon, place) = (Control("summon", 100), new Vector2(100, 360));
+        summon.Clicked.Add(() => summon.Object.SetActive(false));
+        game.Tap(place);
+        game.Seconds(0.5f);
+        game.Tap(place);
+        summon.Object.SetActive(true);
+        game.Tap(place);
+        Assert.Equal(["summon"], pressed);
+    }
+
+    [Fact]
     public void A_quick_press_of_a_neighbour_or_another_key_is_no_double_click()
     {
         var (buy, leave) = (Control("buy", 100), Control("leave", 200));

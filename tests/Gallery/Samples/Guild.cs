@@ -57,13 +57,13 @@ internal sealed class GuildSamples : SampleSet
             $"popups/GuildPopup{state}",
             game =>
             {
-                Fill(isMember);
+                Fill(isMember, rejoinSeconds: taps.Length == 0 ? 3000 : 0); // who must wait can't open the form
                 Open(game, GameScenePopupIndex.GuildPopup);
                 game.TapEach(taps);
             }
         );
 
-    private static void Fill(bool isMember)
+    private static void Fill(bool isMember, int rejoinSeconds)
     {
         var (guilds, data) = (GuildManager.Instance, DB_PlayerGameData.Ins);
         QVTime.Ins.ResetTimeFrom(1_800_000_000);
@@ -82,7 +82,7 @@ internal sealed class GuildSamples : SampleSet
             data.guildResearchSkillNo.Value = 1;
             data.guildResearchExpireTime.Value = (int)QVTime.Ins.GetServerUtcEpochTime() + 7000;
         }
-        guilds.ReceiveFound(ranked, rejoinSeconds: 3000);
+        guilds.ReceiveFound(ranked, rejoinSeconds);
         guilds.ReceiveBoard(GuildRanking.Power, new GuildBoard(ranked, isMember ? ranked[1] : null));
     }
 

@@ -41,7 +41,8 @@ public sealed class Refusal : Component, IClick
         if (Object.Get<HoldRepeat>() is { HasJustActed: true })
             return; // the press has bought what there was, and its release asks for nothing
         var reason =
-            ReasonTerm != "" ? Texts.Get(ReasonTerm)
+            Object.Get<Button>() is { Interactable: true } ? Texts.Get("PayAfterPause") // it has ignored a stray tap
+            : ReasonTerm != "" ? Texts.Get(ReasonTerm)
             : Reason != "" ? Reason
             : conditionLabel?.Text;
         if (!string.IsNullOrEmpty(reason))
