@@ -110,10 +110,7 @@ public sealed class HotDeal
 
     public static HotDeal? Of(ShopProduct product) => All.FirstOrDefault(deal => deal.ProductId == product.Id);
 
-    /// <summary>
-    /// The deal with the same VIP tier or benefits, which whoever buys the usual product loses. Other deals can be bought
-    /// beside it.
-    /// </summary>
+    /// <summary>The deal that sells the same VIP tier or benefits, which can be bought only once.</summary>
     public static HotDeal? InPlaceOf(ShopProduct product) =>
         Of(product) == null
             ? All.FirstOrDefault(deal =>
