@@ -46,12 +46,10 @@ public sealed class Identity
         CellCache.Ins.InvalidateAll();
     }
 
-    /// <summary>The present region, unless a player's progress on this device is only in others: then the newest one's.</summary>
+    /// <summary>The region of a player's newest progress on this device; the present one for a newcomer.</summary>
     internal int RegionOf(string userId)
     {
-        return Version(Region) >= 0
-            ? Region
-            : Enum.GetValues<PlayerRegion>().Cast<int>().Prepend(Region).MaxBy(Version);
+        return Enum.GetValues<PlayerRegion>().Cast<int>().Prepend(Region).MaxBy(Version);
 
         int Version(int region) => SaveFile.Values.Get($"{region}{userId}{SaveVersionKey}", -1);
     }
