@@ -432,6 +432,9 @@ public sealed class StageLoopTests : IDisposable
         game.Seconds(0.5f);
         Assert.EndsWith("+10", game.Get<BaseSimpleToast>().Object.InChildren<Label>()!.Text);
         Assert.Contains("Diamond +60", game.Get<BaseSimpleToast>().Object.InChildren<Label>()!.Text);
+        Stage.ChallengeMode();
+        game.Seconds(1.2f); // the next fight begins in the dark
+        Assert.True(toasts.IsShowing);
         toasts.IsBesideSpeaker = true;
         game.Seconds(0.5f);
         Assert.True(toasts.IsShowing);

@@ -213,7 +213,7 @@ public sealed partial class StageManager
         Battlefield.Instance.stage_end = false;
         SpawnManager.ClearAllStageMonsters();
         if (BaseSimpleToastManager.HasInstance)
-            BaseSimpleToastManager.Instance.ClearAllToasts();
+            BaseSimpleToastManager.Instance.ClearForNextFight();
         GlobalEventModule.EmitEvent(StageEvent.Restarted);
         GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
