@@ -11,8 +11,9 @@ internal sealed class ShopStarter : Starter
         GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Package.FollowSeason, life);
         HotDealManager.Instance.Run(async ct =>
         {
-            // Subscriptions are timed by the server's clock.
+            // Subscriptions and hot deals are timed by the server's clock.
             await Frames.Until(() => QVTime.Ins.IsServerTimeSynced, ct);
+            HotDeal.ResumeStopped();
             Package.FollowSeason();
             GemOrders.Ins.GrantWith(PurchaseRewardDispatcher.Dispatch);
         });

@@ -101,6 +101,20 @@ public sealed class OfferTests : ShopTestBase
         Assert.Equal([false, false, true], chain.Select(deal => deal.IsPurchasable));
     }
 
+    [Fact]
+    public void Deals_that_an_earlier_version_stopped_with_the_game_keep_the_time_left()
+    {
+        var (open, over) = (Deal("pack_hotchapter1"), Deal("pack_hotchapter2"));
+        var closedAt = (int)QVTime.Ins.GetServerEpochTime() - 20 * 3600;
+        (open.Cell.Value, over.Cell.Value) = (closedAt + 3600, closedAt - 1);
+        Data.hotDealsStoppedTime.Value = closedAt;
+
+        HotDeal.ResumeStopped();
+        HotDeal.ResumeStopped();
+
+        Assert.Equal((3600, 0), (open.SecondsLeft, over.SecondsLeft));
+    }
+
     [Theory]
     [InlineData("function_adbless", "pack_hotadbless", true), InlineData("benefit_vip", "pack_hotvip1", true)]
     [InlineData("function_adskip", "pack_hotadbless", false), InlineData("pack_starter", "pack_hotchapter1", false)]

@@ -31,7 +31,9 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(5)] public readonly DB_PrefInt chuseokPassPremiumReceived = new("passPreGetCs");
     [CloudSaveTable(5)] public readonly DB_PrefInt chuseokPassKillCount = new("passCsKillCnt");
     [CloudSaveTable(5)] public readonly DB_PrefInt[] hotDealExpireTime = Ints("hotDeal", HotDealProductCount, -1);
-    [CloudSaveTable(5)] public readonly DB_PrefLong subscriptionsSeenTime = new("hotDealSeen");
+    // when the game last ran, written by versions that stopped the deals' time while it was closed; else 0
+    [CloudSaveTable(5)] public readonly DB_PrefLong hotDealsStoppedTime = new("hotDealSeen");
+    [CloudSaveTable(5)] public readonly DB_PrefLong subscriptionsSeenTime = new("subSeen");
     [CloudSaveTable(5)] public readonly DB_PrefInt vipTier = new("vipTier");
     [CloudSaveTable(5), Resets(Every.Day)] public readonly DB_PrefInt vipDailyRewardClaimed = new("vipDailyRwd", 1);
     [CloudSaveTable(5), Resets(Every.Day)] public readonly DB_PrefInt vipShopAdCount = new("vipAdCnt");

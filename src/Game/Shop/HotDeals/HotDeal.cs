@@ -110,10 +110,7 @@ public sealed class HotDeal
 
     public static HotDeal? Of(ShopProduct product) => All.FirstOrDefault(deal => deal.ProductId == product.Id);
 
-    /// <summary>
-    /// The deal with the same VIP tier or benefits, which whoever buys the usual product loses. Other deals can be bought
-    /// beside it.
-    /// </summary>
+    /// <summary>The deal that sells the same VIP tier or benefits, which can be bought only once.</summary>
     public static HotDeal? InPlaceOf(ShopProduct product) =>
         Of(product) == null
             ? All.FirstOrDefault(deal =>
@@ -121,6 +118,18 @@ public sealed class HotDeal
                 && (deal.IsPurchasable || deal.IsWaiting)
             )
             : null;
+
+    /// <summary>Deals that an earlier version left open keep the time that it last showed, and run on from now.</summary>
+    public static void ResumeStopped()
+    {
+        var stopped = Data.hotDealsStoppedTime;
+        if (stopped.Value == 0)
+            return;
+        var closedSeconds = QVTime.Ins.GetServerEpochTime() - stopped.Value;
+        foreach (var cell in All.Select(deal => deal.Cell).Where(cell => cell.Value > stopped.Value))
+            cell.Value = int.CreateSaturating(cell.Value + closedSeconds);
+        stopped.Value = 0;
+    }
 
     /// <summary>Starts its time, unless that has been done.</summary>
     public void Open()
