@@ -82,7 +82,7 @@ public sealed class GoblinTests : IDisposable
         var (toast, window) = (arena.Game.Get<BaseSimpleToast>(), arena.Game.Get<Box>("rewardPopup/window/Dialog"));
         Assert.True(toast.Object.Get<Box>()!.In(window).Min.Y > window.Rect.Max.Y);
 
-        toasts.ClearAllToasts();
+        toasts.ClearForNextFight();
         toasts.ShowGains(new Reward(Gold, 10));
         arena.Game.Seconds(1);
         Assert.False(toasts.IsShowing);

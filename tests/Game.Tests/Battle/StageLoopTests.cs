@@ -128,10 +128,13 @@ public sealed class StageLoopTests : IDisposable
         Assert.Equal(Game.Battle.Castle.CastlePosOrigin, Battlefield.Instance.MoveObject.Position);
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void A_lost_challenge_returns_to_farming_by_a_defeat_or_a_word_about_the_clock(bool castleFalls)
+    [Theory, InlineData(true, false), InlineData(false, false), InlineData(false, true)]
+    public void A_lost_challenge_returns_to_farming_by_a_defeat_or_a_word_about_the_clock(
+        bool castleFalls,
+        bool hasAdvice
+    )
     {
-        Start(stage: 30);
+        Start(stage: 30, hasAdvice ? Players.Midway : null);
         var defeats = 0;
         GlobalEventModule.AddEvent(StageEvent.Defeated, () => defeats++, null);
         game.Tap("challengeModeButton");
@@ -142,7 +145,7 @@ public sealed class StageLoopTests : IDisposable
             DestroyCastle();
         game.Seconds(4);
         Assert.Equal((30, castleFalls ? 1 : 0), (Stages.Now, defeats));
-        Assert.Equal(!castleFalls, BaseSimpleToastManager.Instance.IsShowing);
+        Assert.Equal(!castleFalls && !hasAdvice, BaseSimpleToastManager.Instance.IsShowing);
         AssertFarming();
     }
 
@@ -432,6 +435,9 @@ public sealed class StageLoopTests : IDisposable
         game.Seconds(0.5f);
         Assert.EndsWith("+10", game.Get<BaseSimpleToast>().Object.InChildren<Label>()!.Text);
         Assert.Contains("Diamond +60", game.Get<BaseSimpleToast>().Object.InChildren<Label>()!.Text);
+        Stage.ChallengeMode();
+        game.Seconds(1.2f); // the next fight begins in the dark
+        Assert.True(toasts.IsShowing);
         toasts.IsBesideSpeaker = true;
         game.Seconds(0.5f);
         Assert.True(toasts.IsShowing);

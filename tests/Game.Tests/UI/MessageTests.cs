@@ -143,7 +143,7 @@ public sealed class MessageTests : IDisposable
         Assert.Equal("no. 2 at 135, no. 3 at 90, no. 4 at 45, no. 5 at 0", Seen());
         game.Seconds(1.3f);
         Assert.Equal("no. 4 at 45, no. 5 at 0", Seen());
-        toasts.ClearAllToasts();
+        toasts.ClearForNextFight();
         Assert.Equal("", Seen());
         toasts.SetToast("again", localize: false);
         Assert.Equal("again at 0", Seen());

@@ -55,8 +55,10 @@ public sealed partial class StageManager
         if (Battlefield.Instance.castle.Entity.IsDeath)
             return;
         PlayTimeUp();
+        var hadWindow = UIManager.IsFieldCovered;
         GlobalEventModule.EmitEvent(StageEvent.LostToClock);
-        Begin(Stage_type.Idle, ct => FarmAfterLoss(TimeUpTerm, ct));
+        var isTold = !hadWindow && UIManager.IsFieldCovered; // by the advice, which has just opened
+        Begin(Stage_type.Idle, isTold ? Farm : ct => FarmAfterLoss(TimeUpTerm, ct));
     }
 
     private void EndByClock(SpecialBattle battle)
@@ -213,7 +215,7 @@ public sealed partial class StageManager
         Battlefield.Instance.stage_end = false;
         SpawnManager.ClearAllStageMonsters();
         if (BaseSimpleToastManager.HasInstance)
-            BaseSimpleToastManager.Instance.ClearAllToasts();
+            BaseSimpleToastManager.Instance.ClearForNextFight();
         GlobalEventModule.EmitEvent(StageEvent.Restarted);
         GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);

@@ -2,6 +2,19 @@ using Engine;
 
 namespace Game;
 
+/// <summary>What a toast is about decides what ends it before its time.</summary>
+public enum ToastTopic
+{
+    /// <summary>It ends with the fight, and stays over windows.</summary>
+    Any,
+
+    /// <summary>It ends with the fight, and when the player leaves that for a window.</summary>
+    Fight,
+
+    /// <summary>It ends when a window opens.</summary>
+    Gains,
+}
+
 /// <summary>One toast of the column.</summary>
 public sealed class BaseSimpleToast : Component
 {
@@ -24,12 +37,11 @@ public sealed class BaseSimpleToast : Component
     /// <summary>Whether it is fading out, and so no longer moves with the column.</summary>
     public bool IsDying { get; private set; }
 
-    /// <summary>Whether it is about the fight, and ends when the player leaves that for a window.</summary>
-    public bool IsOfFight { get; private set; }
+    public ToastTopic Topic { get; private set; }
 
-    public void Show(string text, float seconds, bool isOfFight)
+    public void Show(string text, float seconds, ToastTopic topic)
     {
-        IsOfFight = isOfFight;
+        Topic = topic;
         life.Stop();
         countText.Text = text;
         IsDying = false;

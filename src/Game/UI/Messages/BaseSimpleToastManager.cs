@@ -89,7 +89,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
             return;
         column.Place = ColumnPlace; // makes way for what has opened since
         foreach (var shown in toast)
-            if (shown.IsOfFight && IsWindowOpen)
+            if (shown.Topic != ToastTopic.Any && IsWindowOpen)
                 shown.Hide();
     }
 
@@ -112,7 +112,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
         });
 
     /// <summary>Shows a term that is of use only in the fight: it ends when a window opens.</summary>
-    public void SetFightToast(string term, float time) => Show(Texts.Get(term), time, isOfFight: true);
+    public void SetFightToast(string term, float time) => Show(Texts.Get(term), time, ToastTopic.Fight);
 
     /// <summary>Names what was gained. While a window, a picture or a speaker is shown it is added up, and named after that.</summary>
     public void ShowGains(params IEnumerable<Reward> rewards)
@@ -136,18 +136,24 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
         column.Place = ColumnPlace;
     }
 
-    public void ClearAllToasts() => oldestFirst.ForEach(t => t.Hide());
+    /// <summary>Ends all but what names gains: that has perhaps waited for a speaker, and been shown only now.</summary>
+    public void ClearForNextFight()
+    {
+        foreach (var shown in toast)
+            if (shown.Topic != ToastTopic.Gains)
+                shown.Hide();
+    }
 
     private async Task ShowGains(CancellationToken ct)
     {
         await Frames.Next(ct); // a claimed quest may open a talk or a picture
         await Frames.Until(() => !IsMiddleTaken && !IsHidden, ct);
         foreach (var few in gains.Chunk(GainsPerToast))
-            Show(Phrases.List(few.Select(ItemTexts.Gain)), GainsSeconds, isOfFight: true);
+            Show(Phrases.List(few.Select(ItemTexts.Gain)), GainsSeconds, ToastTopic.Gains);
         gains.Clear();
     }
 
-    private void Show(string text, float seconds, bool isOfFight = false)
+    private void Show(string text, float seconds, ToastTopic topic = ToastTopic.Any)
     {
         if (PopupManager.IsQuiet)
             return;
@@ -161,6 +167,6 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
                 older.StepUp(Spacing, StepSeconds);
         oldestFirst.Add(next);
         column.Place = ColumnPlace;
-        next.Show(text, seconds, isOfFight);
+        next.Show(text, seconds, topic);
     }
 }
