@@ -17,6 +17,8 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     private readonly Dictionary<GuildRanking, GuildBoard> boards = [];
     private GuildInfo? received;
     private int noticeRead;
+    private int infoRequests;
+    private int outdatedRequests; // the first ones, whose answers may be older than what has been shown since
 
     /// <summary>Raised whenever anything here may have changed, also when a request starts or ends.</summary>
     public Signal Changed { get; } = new();
@@ -90,6 +92,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         if (!QVServerAction.IsOnline)
             return;
         // Not through Ask, since an answer that is on its way may be older than the change to be shown.
+        var request = ++infoRequests;
         Run(async ct =>
         {
             var answer = await QVServerAction.Ins.Ask(
@@ -99,7 +102,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
                 ct,
                 isBackground: true
             );
-            if (answer.Outcome != Outcome.Done || number != GuildNo)
+            if (answer.Outcome != Outcome.Done || number != GuildNo || request <= outdatedRequests)
                 return;
             ReceiveOwn(answer.Part(0), answer.RowsOf(1));
             done?.Invoke();
@@ -187,6 +190,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     private void ReceiveAndRefresh(JsonObject fields)
     {
         Receive(GuildInfo.Read(fields));
+        outdatedRequests = infoRequests;
         RequestGuildInfo();
     }
 
