@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Where the steps of the stage selection lead. A step that is not allowed stays where it is.</summary>
 public static class StageSelect
 {
+    /// <summary>Chosen in place of a stage: farming goes on at the best one, and challenges from the highest.</summary>
+    public const int Best = -1;
+
     /// <summary>From here on the castle holds, except against bosses.</summary>
     private const int FirstSafeStage = 300;
 
@@ -28,11 +31,11 @@ public static class StageSelect
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     private static int LastCleared => Stages.Cleared - 1;
 
-    /// <summary>The player chooses a stage to farm.</summary>
+    /// <summary>The player chooses a stage to farm, or <see cref="Best"/>.</summary>
     public static void Choose(int stage)
     {
         Data.chosenStage.Value = stage;
-        Stages.MoveTo(stage);
+        Stages.MoveTo(ToFarm);
     }
 
     /// <summary>After a challenge, also one that the end of the game broke off.</summary>

@@ -67,6 +67,36 @@ public class StageScreenTests
         Assert.Equal(highest, StageSelect.NextChallenge);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Who_leaves_the_place_to_the_game_challenges_from_the_highest_stage_also_when_another_pays_more(
+        bool followsAdvice
+    )
+    {
+        using var game = new TestGame(Players.Midway);
+        game.Until(() => !StageManager.Instance.IsFading);
+        (Data.clearStage.Value, Data.clearChapterBoss.Value) = (198, 2);
+        StageManager.Instance.MoveToStage(followsAdvice ? 199 : 196);
+        game.Seconds(2);
+        KillRate.Save(199, 179);
+        if (followsAdvice)
+        {
+            (Data.statPoint.Value, Data.gold.Value, Data.enchantStone.Value) = (0, 0, 0);
+            Data.atkBuffAdCount.Value = Data.hpBuffAdCount.Value = DB_PlayerGameData.BuffAdWatchCount;
+            GlobalEventModule.EmitEvent(StageEvent.Defeated);
+            game.Seconds(1);
+            game.Tap("adviceButton");
+        }
+        else
+        {
+            game.TapEach("moveBtnGroup", "highestButton");
+        }
+        game.Seconds(2);
+        Assert.Equal(189, Stages.Now);
+
+        KillRate.Save(189, 191);
+        Assert.Equal(199, StageSelect.NextChallenge);
+    }
+
     [Fact]
     public void Moving_farms_the_selected_stage_and_closes_the_popup()
     {

@@ -149,7 +149,7 @@ public sealed partial class StageManager : Singleton<StageManager>
             Begin(Stage_type.Idle, Farm);
     }
 
-    /// <summary>Leaves whatever runs to farm another stage.</summary>
+    /// <summary>Leaves whatever runs to farm another stage, or <see cref="StageSelect.Best"/>.</summary>
     public void MoveToStage(int stage)
     {
         StageSelect.Choose(stage);

@@ -66,7 +66,9 @@ public sealed class StageDefeatPopup : Component
                 PopupManager.Instance.ShowPopup(new EquipPopupArgs(BowInvestment.Best));
                 break;
             case DefeatAdvice.FarmFurtherBack:
-                StageManager.Instance.MoveToStage(StageSelect.BetterToFarm(Stages.Now));
+                StageManager.Instance.MoveToStage(
+                    Stages.Now == StageSelect.HighestStage ? StageSelect.Best : StageSelect.BetterToFarm(Stages.Now)
+                );
                 break;
         }
     }

@@ -61,7 +61,7 @@ public sealed class StageSelectPopup : PopupObjectParent
 
     public void MoveStage() => MoveTo(selected);
 
-    public void MoveHighStage() => MoveTo(StageSelect.BestToFarm);
+    public void MoveHighStage() => MoveTo(StageSelect.Best);
 
     private static string? AlreadyAt(int stage) => stage == Stages.Now ? Texts.Get("StageAlreadyHere") : null;
 
