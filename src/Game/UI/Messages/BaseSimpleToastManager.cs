@@ -93,6 +93,10 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
                 shown.Hide();
     }
 
+    /// <summary>Whether this text is in sight, and not about to go.</summary>
+    public bool IsTelling(string text) =>
+        Array.Exists(toast, shown => shown.Object.ActiveSelf && !shown.IsDying && shown.Text == text);
+
     /// <param name="localize">Whether the text is a term.</param>
     public void SetToast(string descText, float time = DefaultSeconds, bool localize = true) =>
         Show(localize ? Texts.Get(descText) : descText, time);
