@@ -96,7 +96,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         opened.Client.Received.Add(Receive, this);
         opened.Client.Unsubscribed.Add(Resubscribe, this);
         CurrentChannelType = ChatSettings.ResolveEnterableChannel(CurrentChannelType);
-        waitingSince = Time.RealNow;
+        timeoutAt = Time.RealNow + ConnectionTimeoutSeconds;
         connection = Run(async ct =>
         {
             await opened.Client.Connect(ct);

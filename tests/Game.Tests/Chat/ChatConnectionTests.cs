@@ -233,8 +233,8 @@ public sealed class ChatConnectionTests : OnlineTestBase
         {
             for (var answer = 0; answer < 3; answer++) // of the line, the socket and the chat itself
                 await Wait(ct);
-            await Frames.Next(ct);
             CanChat = isUp;
+            await Frames.Next(ct); // the game hears of it a frame later
         }
 
         public async Task<ChatHistory?> Subscribe(ChatChannelType type, int historyCount, CancellationToken ct)
