@@ -47,12 +47,6 @@ public sealed partial class ChatManager
         Changed.Raise();
     }
 
-    private void RenewMessages()
-    {
-        if (IsReadyToChat)
-            Feed.Replace(channels!.LinesOf(CurrentChannelType));
-    }
-
     /// <summary>Ends when the connection is lost or of no use.</summary>
     private async Task KeepSubscribed(ChatSubscriptions opened, CancellationToken ct)
     {
