@@ -45,9 +45,10 @@ internal sealed unsafe partial class GameWindow
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
             case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
                 missesNextPress |=
-                    visible && (SDL_GetMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
-                visible = e.Type is SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN;
-                app.SetVisible(visible);
+                    app.IsVisible && (SDL_GetMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
+                app.SetVisible(
+                    e.Type is SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN
+                );
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 Display.RequestDraw();
@@ -75,7 +76,7 @@ internal sealed unsafe partial class GameWindow
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
                 when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
-                if (missesNextPress && visible)
+                if (missesNextPress && app.IsVisible)
                     input.Press(Place(e.button.x, e.button.y));
                 missesNextPress = false;
                 input.Lift(Place(e.button.x, e.button.y));

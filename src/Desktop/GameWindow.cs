@@ -29,7 +29,6 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private readonly App app;
     private readonly AudioOutput speaker;
     private WindowPlace place = new(0, 0, 0, 0, WindowState.Normal);
-    private bool visible = true;
     private int pictures;
 
     public GameWindow(Options options, LogFile log)
@@ -69,7 +68,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
 
     private string PlaceFile => Path.Combine(options.DataFolder, "window.txt");
 
-    private bool IsIdle => !visible || Display.DrawsOnDemand;
+    private bool IsIdle => !app.IsVisible || Display.DrawsOnDemand;
 
     /// <summary>Runs until the game quits. Returns the quit message for the player, if any.</summary>
     public string? Run()
@@ -87,10 +86,10 @@ internal sealed unsafe partial class GameWindow : IDisposable
             var now = clock.Elapsed.TotalSeconds;
             Step(now - last, IsIdle ? IdleStepSeconds : MaxStepSeconds);
             last = now;
-            var isWatched = visible && app.HasFocus && Game.Screens.EnergySaveController.IsFightShown;
+            var isWatched = app.IsVisible && app.HasFocus && Game.Screens.EnergySaveController.IsFightShown;
             ScreenSaver.Allow(window, !isWatched);
             screen.VSync = Display.VSync;
-            if (visible && screen.IsReady && Display.TakeDraw())
+            if (app.IsVisible && screen.IsReady && Display.TakeDraw())
                 screen.Show(Draw, presents: !Display.KeepsPicture);
             if (IsIdle)
                 speaker.Close();

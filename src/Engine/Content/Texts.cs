@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>The game's texts by their terms, in the language that the player chose.</summary>
 public static class Texts
 {
+    /// <summary>The preference that keeps the player's choice.</summary>
+    public const string LanguageKey = "Language";
+
     public static IReadOnlyList<string> Languages { get; } =
     [
         "English",

@@ -5,13 +5,11 @@ namespace Engine;
 /// <summary>The current language and its texts.</summary>
 internal sealed class Translations
 {
-    private const string Key = "Language";
-
     private Dictionary<string, string> texts;
 
     public Translations()
     {
-        var saved = Prefs.Get(Key, "");
+        var saved = Prefs.Get(Texts.LanguageKey, "");
         Language = Texts.Languages.Contains(saved) ? saved : FromSystemLocale(App.Current.Device.Language);
         texts = Open(Language);
         Format = new TermFormat(NumbersOf(Language));
@@ -28,7 +26,7 @@ internal sealed class Translations
     {
         if (!Texts.Languages.Contains(language))
             return;
-        Prefs.Set(Key, language); // also the device's own, which may be another at the next start
+        Prefs.Set(Texts.LanguageKey, language); // also the device's own, which may be another at the next start
         Prefs.Save();
         Show(language);
     }

@@ -39,6 +39,9 @@ public sealed class App : IHost, IDisposable
     public IDevice Device => options.Device;
     public ContentStore Content => options.Content;
     public bool HasFocus { get; private set; } = true;
+
+    /// <summary>False while the window is minimised.</summary>
+    public bool IsVisible { get; private set; } = true;
     public bool IsQuitting { get; private set; }
 
     /// <summary>Why the game quit, to be shown to the player; null for a normal quit.</summary>
@@ -126,6 +129,7 @@ public sealed class App : IHost, IDisposable
     public void SetVisible(bool on)
     {
         MakeCurrent();
+        IsVisible = on;
         var pause = !on && !RunInBackground;
         if (paused == pause)
             return;

@@ -10,6 +10,8 @@ public static class Prefs
 
     public static void Set<T>(string key, T value) => File.Set(key, value);
 
+    public static IReadOnlyList<string> Keys => [.. File.Values.Select(value => value.Key)];
+
     public static bool Has(string key) => File.Values.ContainsKey(key);
 
     public static void Delete(string key) => File.Change(v => v.Remove(key));

@@ -105,6 +105,7 @@ public sealed class TitleScreen : Component
     public void TapToStart()
     {
         mayTap = false;
+        QVAuth.Ins.StopSignIn();
         Start_Background.Instance.TapToStart();
     }
 

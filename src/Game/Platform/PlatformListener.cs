@@ -6,8 +6,9 @@ internal sealed class PlatformListener : ServerListener
 
     public override void LoggedIn(ServerAnswer answer, bool isNewAccount)
     {
-        Consent.ApplyPendingAlarmAgreement();
         var server = QVServerAction.Ins;
+        Consent.ForgetOthers(server.UN);
+        Consent.ApplyPendingAlarmAgreement();
         QVAnalytics.Ins.ReportLogin(server.UID_GS, server.LoginType, isNewAccount);
         AttributionEvents.ReportLogin(server.UID_GS, server.LoginType, isNewAccount);
     }

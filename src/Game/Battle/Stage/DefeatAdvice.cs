@@ -18,27 +18,29 @@ public static class DefeatAdvices
     /// <summary>Of a stat's levels, or of all points spent: what can be added has to be worth the way.</summary>
     private const double LeastGain = 0.05;
 
+    public static DefeatAdvice Best => Helpful().Append(DefeatAdvice.ComeBackStronger).First();
+
     /// <summary>What costs nothing comes first.</summary>
-    public static IEnumerable<DefeatAdvice> Helpful => Enum.GetValues<DefeatAdvice>().Where(Helps);
+    /// <param name="againstClock">Leaves out what only makes the castle more durable.</param>
+    public static IEnumerable<DefeatAdvice> Helpful(bool againstClock = false) =>
+        Enum.GetValues<DefeatAdvice>().Where(advice => Helps(advice, againstClock));
 
-    public static DefeatAdvice Best => Helpful.Append(DefeatAdvice.ComeBackStronger).First();
-
-    private static bool Helps(DefeatAdvice advice) =>
+    private static bool Helps(DefeatAdvice advice, bool againstClock) =>
         advice switch
         {
             DefeatAdvice.Equip => Unlocks.IsOpen(Feature.Equipment) && Bows.Best is { IsEquipped: false },
             DefeatAdvice.PlaceCompanion => Unlocks.IsOpen(Feature.Companions) && ZirerParty.ForEmptyPlaces.Any(),
             DefeatAdvice.SpendPoints => HasPoints(),
             DefeatAdvice.Train => CanTrain(),
-            DefeatAdvice.Bless => Unlocks.IsOpen(Feature.Blessings) && HasBlessing,
+            DefeatAdvice.Bless => Unlocks.IsOpen(Feature.Blessings) && HasBlessing(againstClock),
             DefeatAdvice.Enhance => Unlocks.IsOpen(Feature.Equipment) && BowInvestment.Best != null,
             DefeatAdvice.FarmFurtherBack => !RunningFight.IsSpecial
                 && StageSelect.BetterToFarm(StageSelect.ToFarm) != StageSelect.ToFarm,
             _ => false,
         };
 
-    private static bool HasBlessing =>
-        BlessManager.Instance is { Attack.CanStart: true } or { Durability.CanStart: true };
+    private static bool HasBlessing(bool againstClock) =>
+        BlessManager.Instance.Attack.CanStart || (!againstClock && BlessManager.Instance.Durability.CanStart);
 
     private static bool HasPoints() =>
         Unlocks.IsOpen(Feature.Character) && StatTrees.FreePoints > LeastGain * DB_PlayerGameData.Ins.GetAllStatLevel();

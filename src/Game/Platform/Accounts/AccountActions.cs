@@ -42,10 +42,7 @@ public static class AccountActions
                     answer = await AskToDelete();
                 server.EndServerConnection();
                 // The account may be gone although the first answer was lost; then the second request finds none.
-                if (
-                    answer.Outcome == Outcome.Done
-                    || (wasLost && answer.Message == "account_login_check_validation_error_3")
-                )
+                if (answer.Outcome == Outcome.Done || (wasLost && answer.Message == ErrorTable.DeviceNotTrusted))
                     QVAuth.Ins.Logout_Auth(wasDeleted: true);
                 else
                     server.ReportFailure(answer);

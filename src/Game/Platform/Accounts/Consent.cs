@@ -8,6 +8,7 @@ public readonly record struct Consent(bool Terms, bool Privacy, bool Push, bool 
     private const string AgreedKey = "AgreePrivacyPolicy";
     private const string PendingPushKey = "PENDING_ALARM_AGREE";
     private const string PendingNightPushKey = "PENDING_ALARM_NIGHT_AGREE";
+    private const string PlayerKey = "CONSENT_PLAYER";
 
     public bool HasRequired => Terms && Privacy;
     public bool HasAll => this == All(true);
@@ -28,6 +29,17 @@ public readonly record struct Consent(bool Terms, bool Privacy, bool Push, bool 
         Prefs.Set(PendingPushKey, data.onAlarm.Value);
         Prefs.Set(PendingNightPushKey, data.onAlarmN.Value);
         Prefs.Save();
+    }
+
+    /// <summary>After a login: what another player has allowed on this device, this one has not.</summary>
+    public static void ForgetOthers(int user)
+    {
+        if (Prefs.Get(PlayerKey, user) != user)
+        {
+            NotificationPermission.State = Permission.NotAsked;
+            new CurrentGDPR(IsGDPR: false, Purposes: "", Vendors: "").Store();
+        }
+        Prefs.Set(PlayerKey, user);
     }
 
     /// <summary>After a login: moves the waiting answers into the account's cells.</summary>

@@ -2,14 +2,19 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Removes the signed-in player from this device. What belongs to the device or to other players stays.</summary>
+/// <summary>
+/// Removes the signed-in player from this device, and with him the options and consents. What belongs to the device or to
+/// other players stays.
+/// </summary>
 internal static class PlayerRemoval
 {
+    /// <summary>Of the save file and of <see cref="Prefs"/>.</summary>
     private static readonly string[] KeysOfDevice =
     [
         GuestSignIn.DeviceKey,
         Identity.RegionKey,
         TD.LanguageKey,
+        Texts.LanguageKey,
         .. InstallMarkers.Keys,
     ];
 
@@ -32,7 +37,8 @@ internal static class PlayerRemoval
         values.Set(QVServerAction.LoginTypeKey, (int)LoginType.None);
         if (hasAccount)
             values.Set(QVServerAction.AccountIdKey, "");
-        Prefs.Delete(GuestSignIn.IdKey);
+        foreach (var key in Prefs.Keys.Except(KeysOfDevice))
+            Prefs.Delete(key);
         Prefs.Save();
         CellCache.Ins.InvalidateAll();
     }

@@ -39,6 +39,7 @@ public static class InstallMarkers
         Played15Minutes, Played30Minutes, Played45Minutes, Played60Minutes,
         FirstPurchase, HighPurchase, Payer, Whale, FirstJewelSpend, Day3, Day7,
         FirstSeenTicks, CachedAttribution, DeviceUuid, DeliveredDeviceInfo, LastChapter,
+        AttributionDelivered, UuidDelivered,
         "FB_APPLE_TX_LOGGED", // kept for the saves that have it; nothing here writes it
     ];
 

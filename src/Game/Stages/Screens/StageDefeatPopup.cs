@@ -82,7 +82,7 @@ public sealed class StageDefeatPopup : Component
     /// <summary>Whoever tries again and again to beat the clock is told each thing once.</summary>
     private void ShowNewAdvice()
     {
-        var helpful = DefeatAdvices.Helpful.ToList();
+        var helpful = DefeatAdvices.Helpful(againstClock: true).ToList();
         told.IntersectWith(helpful);
         if (helpful.Except(told).ToList() is [var untold, ..])
             Show(untold);

@@ -38,6 +38,7 @@ public sealed class BaseSimpleToast : Component
     public bool IsDying { get; private set; }
 
     public ToastTopic Topic { get; private set; }
+    public string Text => countText.Text;
 
     public void Show(string text, float seconds, ToastTopic topic)
     {

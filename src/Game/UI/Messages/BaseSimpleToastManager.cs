@@ -50,7 +50,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private static bool IsWindowOpen => UIManager.IsFieldCovered || UI_Controller.HasMessage;
 
     /// <summary>Whether a message would run out before anybody sees it.</summary>
-    private static bool IsHidden => UIManager.IsSavingPower || PopupManager.IsQuiet;
+    private static bool IsHidden => !App.Current.IsVisible || UIManager.IsSavingPower || PopupManager.IsQuiet;
 
     private Vector2 ColumnPlace =>
         IsBesidePicture ? BesidePicture
@@ -93,6 +93,10 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
                 shown.Hide();
     }
 
+    /// <summary>Whether this text is in sight, and not about to go.</summary>
+    public bool IsTelling(string text) =>
+        Array.Exists(toast, shown => shown.Object.ActiveSelf && !shown.IsDying && shown.Text == text);
+
     /// <param name="localize">Whether the text is a term.</param>
     public void SetToast(string descText, float time = DefaultSeconds, bool localize = true) =>
         Show(localize ? Texts.Get(descText) : descText, time);
@@ -101,7 +105,10 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     public void SetToast(string term, int num1, int? num2 = null, float time = DefaultSeconds) =>
         Show(Texts.Format(term, num1, num2), time);
 
-    /// <summary>For what happens by itself and must not be missed: the term waits for the end of power saving or a mini-game.</summary>
+    /// <summary>
+    /// For what happens by itself and must not be missed: the term waits while the window is minimised, power is saved or a
+    /// mini-game runs.
+    /// </summary>
     /// <returns>To be stopped when it is no longer true.</returns>
     public Running SetToastWhenSeen(string term, float time = DefaultSeconds) =>
         Run(async ct =>

@@ -33,7 +33,8 @@ public sealed class Refusal : Component, IClick
         if (Input.IsSecondPress) // the first has done what was asked, or has been refused
             return;
         SoundManager.PlayInterface("SFX/Refused");
-        BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+        if (!BaseSimpleToastManager.Instance.IsTelling(reason)) // for who goes on clicking
+            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
     }
 
     private void Explain()
