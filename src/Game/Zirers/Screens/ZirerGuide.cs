@@ -129,18 +129,12 @@ public sealed class ZirerGuide(ZirerPopup popup)
     private void LeadToCompanion(Moment moment)
     {
         var next = popup.Roster.WayTo(Wanted);
-        if (moment == Moment.Opening && next is UITab && Quests.questType == Tutorial.EquipZirer2)
-        {
+        var isOpeningElsewhere = moment == Moment.Opening && next is UITab;
+        if (isOpeningElsewhere && Quests.questType == Tutorial.EquipZirer2)
             popup.Roster.ClickTab(ZirerDatabase.GetZirerType(Wanted)); // which leads on
-            return;
-        }
-        Guide.Ping(next);
-        if (
-            moment != Moment.Opening
-            || next is not UITab
-            || Quests.questType != Tutorial.EquipMelleZirer
-            || hasMaskedTab
-        )
+        else
+            Guide.Ping(next);
+        if (!isOpeningElsewhere || Quests.questType != Tutorial.EquipMelleZirer || hasMaskedTab)
             return;
         hasMaskedTab = true;
         Mask.Show(next, new Vector2(5), cornerRadius: 10);
