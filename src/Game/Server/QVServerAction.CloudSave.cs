@@ -119,6 +119,7 @@ public sealed partial class QVServerAction
         else
         {
             pendingAttachments.InsertRange(0, attached);
+            SaveFile.WriteAtOnce(); // a game killed a moment later must remember that it has tried
             ReportFailure(answer, isBackground: !IsAwaited(reason));
         }
     }

@@ -41,10 +41,13 @@ public sealed partial class QVServerAction
                 ct,
                 isBackground: true
             );
-            if (answer.Outcome != Outcome.Done)
-                return;
-            Apply(answer);
-            SaveWhenDue(CALLER_TYPE);
+            var hasAnswered = answer.Outcome == Outcome.Done;
+            if (hasAnswered)
+                Apply(answer);
+            // A failed save is repeated once the server answers. One that is due is tried in any case, since only what a save
+            // was tried for is asked about before another device's progress replaces it.
+            if ((hasAnswered && hasUnsaved) || IsSaveDue(CALLER_TYPE))
+                account_cloud_save_doing(CALLER_TYPE, true);
         });
     }
 
@@ -65,17 +68,11 @@ public sealed partial class QVServerAction
             ForceLogoutByServerPush(answer.Text("reason"));
     }
 
-    // The server has just answered, so a failed save is retried at once.
-    private void SaveWhenDue(int caller)
-    {
-        var settings = QVGameSetting.Ins;
-        if (
-            hasUnsaved
-            || (caller == QVGameSetting.GMCK_DO_TOUCH && secondsSinceCloudSave >= settings.i_delay_cloud_save)
-            || (
-                caller == QVGameSetting.GMCK_NON_TOUCH && secondsSinceCloudSave >= settings.i_delay_cloud_save_non_touch
-            )
-        )
-            account_cloud_save_doing(caller, true);
-    }
+    private bool IsSaveDue(int caller) =>
+        caller switch
+        {
+            QVGameSetting.GMCK_DO_TOUCH => secondsSinceCloudSave >= QVGameSetting.Ins.i_delay_cloud_save,
+            QVGameSetting.GMCK_NON_TOUCH => secondsSinceCloudSave >= QVGameSetting.Ins.i_delay_cloud_save_non_touch,
+            _ => false,
+        };
 }

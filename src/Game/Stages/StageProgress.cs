@@ -22,7 +22,7 @@ public static class StageProgress
             RecordFirstClear(stage);
         Stages.RefreshCanChapterBoss();
         if (isFirst || Stages.IsChapterBossDue)
-            Data.chosenStage.Value = -1;
+            Data.chosenStage.Value = StageSelect.Best;
         if (!Stages.IsChapterBossDue)
             Advance();
         QuestManager.Instance.ProgressQuest("ClearStage", 1);
@@ -33,7 +33,7 @@ public static class StageProgress
     {
         Data.clearChapterBoss.Value++;
         Data.canChapterBoss.Value = 0;
-        Data.chosenStage.Value = -1;
+        Data.chosenStage.Value = StageSelect.Best;
         Advance();
         QuestManager.Instance.ProgressQuest("ClearChapter", 1);
         QuestManager.Instance.ProgressQuest("ClearStage", 1);

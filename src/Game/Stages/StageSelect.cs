@@ -42,7 +42,8 @@ public static class StageSelect
     public static void ReturnToFarming()
     {
         if (Data.chosenStage.Value == -2)
-            Data.chosenStage.Value = PaysLessThanBefore(Stages.Now) && Data.farmsFurthest.Value == 0 ? -1 : Stages.Now;
+            Data.chosenStage.Value =
+                PaysLessThanBefore(Stages.Now) && Data.farmsFurthest.Value == 0 ? Best : Stages.Now;
         Stages.MoveTo(ToFarm);
     }
 

@@ -98,6 +98,21 @@ public class StageScreenTests
     }
 
     [Fact]
+    public void The_button_says_what_it_begins_also_when_the_measured_kills_have_just_changed_that()
+    {
+        using var game = new TestGame(Players.Midway);
+        game.Until(() => !StageManager.Instance.IsFading);
+        (Data.clearStage.Value, Data.clearChapterBoss.Value) = (199, 2);
+        KillRate.Save(199, 179);
+        StageManager.Instance.MoveToStage(189);
+        game.Seconds(2);
+        Assert.True(game.Get<Box>("chapterBossTryButton").Object.Active);
+
+        KillRate.Save(189, 191);
+        game.Tap("challengeModeButton");
+    }
+
+    [Fact]
     public void Moving_farms_the_selected_stage_and_closes_the_popup()
     {
         using var game = new TestGame(Players.Midway);

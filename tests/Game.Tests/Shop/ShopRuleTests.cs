@@ -69,7 +69,6 @@ public sealed class ShopRuleTests : IDisposable
     [InlineData(CrackStone, 90, 0, 50, false)]
     [InlineData(CrackStone, 58, 3, 1, true)] // its dungeon is closed
     [InlineData(SpiritLandEnter, 90, 3, 1, true)]
-    [InlineData(EnchantStone, 33, 0, 500, true)]
     [InlineData(Dice, 15, 0, 1000, false)]
     public void A_shop_says_what_would_be_wasted(MoneyVisualType item, int quest, int held, int bought, bool isWasted)
     {

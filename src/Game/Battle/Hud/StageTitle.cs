@@ -24,6 +24,7 @@ public sealed class StageTitle : Component
         GlobalEventModule.AddEvent(StageEvent.ModeChanged, Show, this);
         GlobalEventModule.AddEvent(StageEvent.Restarted, Show, this);
         GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Show, this); // there may be another chapter
+        DB_PlayerGameData.Ins.killCountStage.reporter.Add(_ => Show(), this); // it may move the next challenge
         Texts.Changed.Add(Show, this);
     }
 

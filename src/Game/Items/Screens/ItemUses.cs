@@ -10,7 +10,6 @@ public static class ItemUses
     public static string? WhyUseless(MoneyVisualType item) =>
         item switch
         {
-            EnchantStone => Unlocks.WhyLocked(Feature.Equipment),
             FightingCost => Fighting.LockedBecause,
             SS_RandomSkill_Mile => SkillArrows.WhyNoCopies(Rank.SS),
             SpiritStone => WhyNoCompanion(ZirerAffinity.CanRise),
