@@ -16,9 +16,6 @@ public sealed class BlockList
     /// <summary>A copy of the list, which tells what an earlier version of the game has changed in it.</summary>
     private const string LastSavedKey = "CHAT_BLOCKED_USERS_SAVED";
 
-    /// <summary>Whose list the device has. Earlier versions do not say.</summary>
-    private const string PlayerKey = "CHAT_BLOCKED_USERS_OF";
-
     private readonly List<BlockUserData> users = [.. Load(Key)];
 
     public static BlockList Ins => App.Current.Shared<BlockList>();
@@ -71,11 +68,9 @@ public sealed class BlockList
     /// </summary>
     internal void FollowAccount()
     {
-        if (SaveFile.Values.Get(PlayerKey, Identity.Ins.UserId) != Identity.Ins.UserId)
-            Forget();
         int[] numbers = [.. Numbers.Select(cell => cell.Value)];
         var lastSaved = Load(LastSavedKey).Select(user => user.UserNum).ToHashSet();
-        if (numbers[^1] == 0) // else it has not been saved yet, or was too long to be saved whole
+        if (numbers[^1] <= 0) // else it was too long to be saved whole
             users.RemoveAll(user => lastSaved.Contains(user.UserNum) && !numbers.Contains(user.UserNum));
         users.AddRange(
             numbers
@@ -109,7 +104,6 @@ public sealed class BlockList
         var saved = JsonSerializer.Serialize(new BlockUserSaveData([.. users]));
         SaveFile.Values.Set(Key, saved);
         SaveFile.Values.Set(LastSavedKey, saved);
-        SaveFile.Values.Set(PlayerKey, Identity.Ins.UserId);
     }
 
     private void SaveInAccount()

@@ -6,6 +6,7 @@ namespace Game;
 /// <summary>The filtered messages of the channel on show, the oldest first.</summary>
 public sealed class ChatFeed
 {
+    private readonly List<ChatLine> lines = [];
     private readonly List<ChatPacket> messages = [];
 
     public IReadOnlyList<ChatPacket> Messages => messages;
@@ -17,16 +18,21 @@ public sealed class ChatFeed
         Changed.Raise();
     }
 
-    public void Replace(IEnumerable<ChatLine> lines)
+    public void Replace(IEnumerable<ChatLine> received)
     {
+        lines.Clear();
         messages.Clear();
-        foreach (var line in lines)
+        foreach (var line in received)
             Append(line);
         Changed.Raise();
     }
 
+    /// <summary>Filters the same lines again, for another language or other blocked players.</summary>
+    public void Renew() => Replace([.. lines]);
+
     private void Append(ChatLine line)
     {
+        Keep(lines, line);
         var packet = line.Packet;
         var text =
             !line.IsTerm ? packet.Message
@@ -36,8 +42,13 @@ public sealed class ChatFeed
         if (text == "" || BlockList.Ins.IsBlockedUser(packet.UserNum))
             return;
         var nickname = string.IsNullOrEmpty(packet.NickName) ? $"{packet.UserNum}" : Filter(packet.NickName);
-        messages.Add(packet with { NickName = nickname, Message = text });
-        messages.RemoveRange(0, Math.Max(0, messages.Count - ChatSettings.HistoryCount));
+        Keep(messages, packet with { NickName = nickname, Message = text });
+    }
+
+    private static void Keep<T>(List<T> list, T item)
+    {
+        list.Add(item);
+        list.RemoveRange(0, Math.Max(0, list.Count - ChatSettings.HistoryCount));
     }
 
     private static string Filter(string? text) => WordFilter.ReplaceBadWords(text ?? "");

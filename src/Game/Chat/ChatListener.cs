@@ -7,8 +7,6 @@ internal sealed class ChatListener : ServerListener
     public override void LoggedIn(ServerAnswer answer, bool isNewAccount)
     {
         ApplyBan(answer);
-        if (isNewAccount)
-            BlockList.Ins.Forget(); // another player's
         BlockList.Ins.FollowAccount();
     }
 

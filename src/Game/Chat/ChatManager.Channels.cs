@@ -12,7 +12,7 @@ public sealed partial class ChatManager
     private const double ConnectionTimeoutSeconds = 30;
 
     private bool needsSubscribing;
-    private double waitingSince; // for the connection, or for the one answer that is due
+    private double timeoutAt; // of the connection, or of the one answer that is due
     private int observedGuild;
 
     public ChatChannelType CurrentChannelType { get; private set; } = ChatChannelType.Region;
@@ -42,15 +42,9 @@ public sealed partial class ChatManager
 
     private void ShowCurrentChannel()
     {
-        waitingSince = Time.RealNow;
+        timeoutAt = Time.RealNow + AnswerTimeoutSeconds;
         Feed.Replace(channels?.LinesOf(CurrentChannelType) ?? []);
         Changed.Raise();
-    }
-
-    private void RenewMessages()
-    {
-        if (IsReadyToChat)
-            Feed.Replace(channels!.LinesOf(CurrentChannelType));
     }
 
     /// <summary>Ends when the connection is lost or of no use.</summary>
@@ -65,14 +59,14 @@ public sealed partial class ChatManager
         needsSubscribing = false;
         foreach (var type in Enum.GetValues<ChatChannelType>().Where(type => !IsWanted(type)))
         {
-            waitingSince = Time.RealNow;
+            timeoutAt = Time.RealNow + AnswerTimeoutSeconds;
             await opened.Unsubscribe(type, ct);
         }
         foreach (var type in new[] { CurrentChannelType, ChatChannelType.Guild })
         {
             if (!IsWanted(type) || opened.NameOf(type) != null)
                 continue;
-            waitingSince = Time.RealNow;
+            timeoutAt = Time.RealNow + AnswerTimeoutSeconds;
             var isSubscribed = await opened.Subscribe(type, ct);
             if (type != CurrentChannelType)
                 continue;
@@ -125,12 +119,9 @@ public sealed partial class ChatManager
 
     private void CheckTimeout()
     {
-        if (channels == null || IsReadyToChat)
+        if (channels == null || IsReadyToChat || Time.RealNow < timeoutAt)
             return;
-        var isConnected = channels.Client.CanChat;
-        if (Time.RealNow - waitingSince < (isConnected ? AnswerTimeoutSeconds : ConnectionTimeoutSeconds))
-            return;
-        if (isConnected)
+        if (channels.Client.CanChat)
             Reconnect();
         else
             OnConnectionLost();

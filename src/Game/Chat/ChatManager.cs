@@ -45,8 +45,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, ApplySettings, this);
         App.Current.Paused.Add(OnPause, this);
         App.Current.Focused.Add(OnFocus, this);
-        Texts.Changed.Add(RenewMessages, this);
-        BlockList.Ins.Changed.Add(RenewMessages, this);
+        Texts.Changed.Add(Feed.Renew, this);
+        BlockList.Ins.Changed.Add(Feed.Renew, this);
     }
 
     public override void OnUpdate()
@@ -96,7 +96,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         opened.Client.Received.Add(Receive, this);
         opened.Client.Unsubscribed.Add(Resubscribe, this);
         CurrentChannelType = ChatSettings.ResolveEnterableChannel(CurrentChannelType);
-        waitingSince = Time.RealNow;
+        timeoutAt = Time.RealNow + ConnectionTimeoutSeconds;
         connection = Run(async ct =>
         {
             await opened.Client.Connect(ct);

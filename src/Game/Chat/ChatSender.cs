@@ -49,9 +49,9 @@ public sealed class ChatSender
             Redeem(code);
             return SendResult.Taken;
         }
-        if (Chat.WaitingTerm is { } waiting)
+        if (!Chat.IsReadyToChat)
         {
-            BaseSimpleToastManager.Instance.SetToast(waiting);
+            BaseSimpleToastManager.Instance.SetToast(Chat.WaitingTerm ?? "ConnectingSever"); // an idle player is back
             return SendResult.Refused;
         }
         if (ChatLocks.On(Chat.CurrentChannelType) is not ChatLock.None and var reason)

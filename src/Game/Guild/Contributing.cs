@@ -120,9 +120,12 @@ public sealed partial class GuildManager
     private void ApplyContribution(JsonObject result, GuildDeed deed)
     {
         Rewards.Pay(new Reward(GuildCoin, result["GCOIN"].Int()));
-        ReceiveAndRefresh(result);
-        Data.guildContribution.Value = result["CONTR"].Int();
-        Data.guildContributionToday.Value = result["CONTRD"].Int();
+        if (result["GNO"].Int() == GuildNo) // else the player has been removed since
+        {
+            ReceiveAndRefresh(result);
+            Data.guildContribution.Value = result["CONTR"].Int();
+            Data.guildContributionToday.Value = result["CONTRD"].Int();
+        }
         Rewards.ShowIn(GameScenePopupIndex.GuildPopup, deed.Gains);
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class GuildManager
 
     public void CreateGuild(GuildInfo draft)
     {
-        if (HasGuild || !AllowsLogin() || !AllowsText(draft.Name) || !AllowsText(draft.Description))
+        if (HasGuild || !CheckMayCreate() || !AllowsText(draft.Name) || !AllowsText(draft.Description))
             return;
         Pay(
             "create",

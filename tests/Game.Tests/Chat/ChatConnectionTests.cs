@@ -47,6 +47,8 @@ public sealed class ChatConnectionTests : OnlineTestBase
         Assert.Equal([1, 3, 7, 15, 23, 31, 39], connections.Skip(1).Select(attempt => (int)(attempt.At - lostAt)));
         Assert.Equal(Texts.Get("ChatConnectionLost"), Find<Label>("enterMessage").Text);
         Assert.Equal((1, "half a line"), (Chat.Feed.Messages.Count, Find<Field>("input").Text));
+        BlockList.Ins.AddBlockUser(5, "Mira");
+        Assert.Empty(Chat.Feed.Messages);
         isServiceUp = true;
         Game.Until(() => Chat.IsReadyToChat, 8);
         Assert.Equal((Global, "half a line"), (Chat.CurrentChannelType, Find<Field>("input").Text));
@@ -233,8 +235,8 @@ public sealed class ChatConnectionTests : OnlineTestBase
         {
             for (var answer = 0; answer < 3; answer++) // of the line, the socket and the chat itself
                 await Wait(ct);
-            await Frames.Next(ct);
             CanChat = isUp;
+            await Frames.Next(ct); // the game hears of it a frame later
         }
 
         public async Task<ChatHistory?> Subscribe(ChatChannelType type, int historyCount, CancellationToken ct)

@@ -231,6 +231,18 @@ public sealed class ConquestTests : IDisposable
         Assert.Equal(claimsItself ? quest + 1 : quest, Data.nowQuestNum.Value);
     }
 
+    [Fact]
+    public void The_guide_leads_back_from_another_map()
+    {
+        Data.SetConquestNodeCleared(0, 0);
+        game.StartQuest(70);
+        OpenMap();
+        game.Tap("mapTab1");
+        TapWhereTheGuidePoints();
+        game.Seconds(1);
+        Assert.Equal("page0/node1/button", string.Join('/', Steps.GuidedControl!.Object.ToString().Split('/')[^3..]));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void The_guide_leads_on_after_a_lost_battle_but_holds_nobody_to_it(bool falls)
     {

@@ -25,7 +25,10 @@ public sealed class DungeonScreenTests : IDisposable
         });
         if (quest == 46)
         {
-            TapFloor(0); // which is cleared, and would not count
+            game.Get<FloorList>().ScrollTo(199);
+            game.Frames(2);
+            TapFloor(195); // for a look at what it pays
+            game.Seconds(0.5f);
             Assert.Equal("cell", TapArrow());
         }
         Assert.Equal("enterButton", TapArrow());

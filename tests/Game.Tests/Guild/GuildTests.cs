@@ -382,14 +382,7 @@ public sealed class GuildTests : IDisposable
         Open();
         Tap("shopTab");
         game.Open(GameScenePopupIndex.MissionPopup);
-        var services = server.Server;
-        services
-            .Get<Database>()
-            .Write(db =>
-            {
-                new GuildStore(db, services.Get<Calendar>(), services.Get<Rivals>()).Remove(QVServerAction.OwnUser);
-                return 0;
-            });
+        Remove();
 
         if (donates)
             Guilds.DonateDiamonds.Do();
@@ -401,6 +394,26 @@ public sealed class GuildTests : IDisposable
         PopupManager.Instance.HidePopup(GameScenePopupIndex.MissionPopup);
         game.Until(() => game.Find<Box>("GuildPopup/finder").Object.Active);
         game.Until(() => Steps.Messages().Contains(Texts.Get("GuildMembershipEnded")));
+    }
+
+    [Fact]
+    public void A_late_answer_pays_for_a_donation_and_does_not_bring_back_the_guild_that_has_removed_the_player()
+    {
+        Guilds.AutoJoinGuild();
+        game.Until(() => Guilds.Members.Count > 0);
+        Open();
+        network.ForcedFault = AnswerLost;
+        Guilds.DonateDiamonds.Do();
+        game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
+        Remove();
+        List<int> guilds = [];
+        Data.guildNo.reporter.Add(guilds.Add);
+
+        network.ForcedFault = null;
+
+        game.Until(() => Data.guildCoin.Value == 150);
+        game.Seconds(1);
+        Assert.Equal([0], guilds);
     }
 
     [Fact]
@@ -447,6 +460,19 @@ public sealed class GuildTests : IDisposable
     }
 
     private void Open() => game.Open(GameScenePopupIndex.GuildPopup);
+
+    /// <summary>As the master of the player's guild does.</summary>
+    private void Remove()
+    {
+        var (services, user) = (server.Server, QVServerAction.OwnUser);
+        services
+            .Get<Database>()
+            .Write(db =>
+            {
+                new GuildStore(db, services.Get<Calendar>(), services.Get<Rivals>()).Remove(user);
+                return 0;
+            });
+    }
 
     /// <summary>Opens the list of guilds and enters what to search for.</summary>
     private void OpenAndName(string guild)

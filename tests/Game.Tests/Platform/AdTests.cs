@@ -16,6 +16,7 @@ public class AdTests
         QVAds.Ins.ShowRewardedAd(1016, () => outcome += "reward", () => outcome += "cancel");
         game.Seconds(3);
         Assert.Equal(fails, Time.Scale);
+        Assert.Null(GuideAnchor.Find(GuideTarget.CloseButton)); // it would lose the reward
         if (closesEarly)
             game.Tap("closeAd");
         game.Seconds(6);

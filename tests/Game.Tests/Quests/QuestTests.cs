@@ -319,14 +319,20 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(byHand && !byItself, Panel.IsFolded);
     }
 
-    [Fact]
-    public void The_nest_on_a_folded_panel_is_reached_by_unfolding_it()
+    [Theory]
+    [InlineData(48, "questUIToggleButton", "nest")]
+    [InlineData(16, "expandMenuButton", "skill")]
+    public void The_arrow_first_unfolds_the_panel_or_closes_the_menu_that_hides_its_target(
+        int quest,
+        string toggle,
+        string target
+    )
     {
-        StartAt(48);
+        StartAt(quest);
         game.Seconds(0.5f);
-        game.Tap("questUIToggleButton");
+        game.Tap(toggle);
         game.Seconds(1);
-        Assert.Equal(["questUIToggleButton", "nest"], new[] { Follow(), Follow() });
+        Assert.Equal([toggle, target], new[] { Follow(), Follow() });
 
         string Follow()
         {

@@ -201,6 +201,21 @@ public sealed class ZirerScreenTests : IDisposable
         Assert.True(quest < 11 ? QuestManager.Instance.GetComplete() : Data.nowQuestNum.Value > quest);
     }
 
+    [Theory]
+    [InlineData(25, "rank1")]
+    [InlineData(38, "evolveButton")]
+    public void From_another_element_the_guide_leads_by_the_tab_which_selects_whom_to_evolve(int quest, string next)
+    {
+        Data.nowQuestNum.Value = quest;
+        Array.ForEach(ZirerParty.Slots, place => place.Value = ZirerParty.Empty);
+        Data.zirerEvolution[31].Value = -1;
+        ZirerSelection.Pick(quest == 25 ? 5 : 35);
+        Open(95);
+        Assert.IsType<UITab>(game.TapGuidedControl().Object.Get<UITab>());
+        game.Seconds(1);
+        Assert.Equal(next, Steps.GuidedControl?.Object.Name);
+    }
+
     [Fact]
     public void The_guide_leads_back_to_its_companion_after_any_other_choice()
     {

@@ -61,7 +61,7 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
 
     public override void OnInitialize()
     {
-        maps.OnSelected.Add(tab => ShowMap(Array.IndexOf(mapTab, tab)), this);
+        maps.OnSelected.Add(SelectMap, this);
         Array.ForEach(page, each => each.Clicked.Add(OpenNode, this));
         result.Closed.Add(() => Guide.React(ResultSeen), this);
         nodeInfo.Closed.Add(() => WhileGuided(() => Guide.Ping(page[0].Next.Button)), this);
@@ -98,6 +98,12 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
     {
         var open = Enumerable.Range(0, mapTab.Length).Where(Conquest.IsMapOpen).OrderBy(each => each != map).ToList();
         return open.FirstOrDefault(each => Conquest.NodesOf(each).Any(node => !node.IsCleared), open[0]);
+    }
+
+    private void SelectMap(UITab tab)
+    {
+        ShowMap(Array.IndexOf(mapTab, tab));
+        Guide.React([new(GuideSteps, Done: false, map == 0 ? LeadToNode : () => Guide.Ping(mapTab[0]))]);
     }
 
     private void ShowMap(int index)

@@ -127,7 +127,10 @@ public sealed class DungeonPopup : PopupObjectParent<DungeonPopupArgs>
         if (dungeon != shown)
             Guide.Ping(TabOf(dungeon));
         else if (dungeon is FloorDungeon { NextFloor: var next } && next != floor)
+        {
+            floors.ScrollTo(next); // far away it has no cell to point at
             Guide.Ping(GuideTarget.NextFloor);
+        }
         else
             Guide.Ping(enterButton);
     }

@@ -25,9 +25,11 @@ public sealed class FloorList : DynamicScrollView<int, FloorCell>
         ResetData();
         for (var floor = dungeon.Table.Floors - 1; floor >= 0; floor--)
             AddData(floor, updateSize: floor == 0, forceMove: false);
-        MoveIndexCentered(Count - 1 - dungeon.NextFloor);
+        ScrollTo(dungeon.NextFloor);
         Select(dungeon.NextFloor);
     }
+
+    public void ScrollTo(int floor) => MoveIndexCentered(Count - 1 - floor);
 
     public void Select(int floor)
     {

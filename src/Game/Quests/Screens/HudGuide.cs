@@ -52,12 +52,17 @@ public sealed class HudGuide : Component
             : isDone ? GuideTarget.QuestPanel
             : StageManager.Instance.AwaitsChallenge ? GuideTarget.Challenge
             : null;
+        if (target is { } wanted && IsUnderMenu(wanted))
+            target = GuideTarget.Menu;
         if (target != null)
-            PointAt(target.Value, way == null ? null : quest);
+            PointAt(target.Value, target == way ? quest : null);
         else if (asked != null && GuidePing.Instance.Target == asked)
             Guide.HidePing();
         asked = target;
     }
+
+    private static bool IsUnderMenu(GuideTarget target) =>
+        MainMenu.Instance.IsExpand && GuideAnchor.Find(target) is { } control && !GuidePing.Instance.IsInReach(control);
 
     private void PointAt(GuideTarget target, QuestInfo? quest)
     {

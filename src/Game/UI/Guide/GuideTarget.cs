@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>The controls that the guide can point at; each carries a <see cref="GuideAnchor"/>.</summary>
 public enum GuideTarget
 {
+    /// <summary>For a close button that gives up a reward: the guide never asks for it.</summary>
+    None = -1,
+
     /// <summary>That of the window in front.</summary>
     CloseButton = 18,
     QuestPanel = 0,

@@ -9,20 +9,28 @@ public sealed class ZirerGuide(ZirerPopup popup)
     // csharpier-ignore
     private static readonly Dictionary<Tutorial, Step> Steps = new()
     {
-        [Tutorial.EquipZirer]      = new(IsMasked: true, SelectsAtOpening: true),
+        [Tutorial.EquipZirer]      = new(IsMasked: true, SelectsAt: Moment.Opening),
         [Tutorial.EquipMelleZirer] = new(IsMasked: true),
-        [Tutorial.EquipZirer2]     = new(IsMasked: true, SelectsAtOpening: true),
+        [Tutorial.EquipZirer2]     = new(IsMasked: true),
         [Tutorial.EquipZirer3]     = new(),
         [Tutorial.EquipZirer4]     = new(),
         [Tutorial.EquipZirer5]     = new(),
         [Tutorial.ChangeZirer]     = new(),
         [Tutorial.ChangeZirer2]    = new(),
-        [Tutorial.UpgradeZirer]    = new(GuideMark.Evolved1, SelectsAtOpening: true),
-        [Tutorial.UpgradeZirer2]   = new(GuideMark.Evolved2, SelectsAtOpening: true),
-        [Tutorial.UpgradeZirer3]   = new(GuideMark.Evolved3, SelectsAtOpening: true),
+        [Tutorial.UpgradeZirer]    = new(GuideMark.Evolved1, SelectsAt: Moment.Opening | Moment.Tab),
+        [Tutorial.UpgradeZirer2]   = new(GuideMark.Evolved2, SelectsAt: Moment.Opening | Moment.Tab),
+        [Tutorial.UpgradeZirer3]   = new(GuideMark.Evolved3, SelectsAt: Moment.Opening | Moment.Tab),
     };
 
     private bool hasMaskedTab;
+
+    [Flags]
+    public enum Moment
+    {
+        Other = 0,
+        Opening = 1,
+        Tab = 2,
+    }
 
     private static QuestManager Quests => QuestManager.Instance;
     private static GuideMaskController Mask => GuideMaskController.Instance;
@@ -87,17 +95,17 @@ public sealed class ZirerGuide(ZirerPopup popup)
     }
 
     /// <summary>In the collection: to the wanted companion, and once that is selected, to the button.</summary>
-    public void Lead(bool isOpening = false)
+    public void Lead(Moment moment = Moment.Other)
     {
         if (Open is not { } step)
             return;
         HideMaskOver(popup);
-        if (isOpening && step.SelectsAtOpening)
+        if ((step.SelectsAt & moment) != 0 && popup.Roster.List.GetZirerItemUI(Wanted) != null)
             popup.Roster.Select(Wanted);
         if (IsWantedSelected)
             LeadToButton(step);
         else
-            LeadToCompanion(isOpening);
+            LeadToCompanion(moment);
     }
 
     /// <summary>Shows the staged effect, which reports the quest, once the wanted companion has evolved.</summary>
@@ -118,11 +126,15 @@ public sealed class ZirerGuide(ZirerPopup popup)
         Mask.HideOnClick(control.Object.Get<Button>()!);
     }
 
-    private void LeadToCompanion(bool isOpening)
+    private void LeadToCompanion(Moment moment)
     {
         var next = popup.Roster.WayTo(Wanted);
-        Guide.Ping(next);
-        if (!isOpening || next is not UITab || Quests.questType != Tutorial.EquipMelleZirer || hasMaskedTab)
+        var isOpeningElsewhere = moment == Moment.Opening && next is UITab;
+        if (isOpeningElsewhere && Quests.questType == Tutorial.EquipZirer2)
+            popup.Roster.ClickTab(ZirerDatabase.GetZirerType(Wanted)); // which leads on
+        else
+            Guide.Ping(next);
+        if (!isOpeningElsewhere || Quests.questType != Tutorial.EquipMelleZirer || hasMaskedTab)
             return;
         hasMaskedTab = true;
         Mask.Show(next, new Vector2(5), cornerRadius: 10);
@@ -138,6 +150,6 @@ public sealed class ZirerGuide(ZirerPopup popup)
     }
 
     /// <param name="Evolved">The effect that follows where the companion is to be evolved, and not to be equipped.</param>
-    /// <param name="SelectsAtOpening">Whether the collection opens on the companion, instead of pointing at it.</param>
-    private sealed record Step(GuideMark? Evolved = null, bool IsMasked = false, bool SelectsAtOpening = false);
+    /// <param name="SelectsAt">When the guide selects the companion itself, if it is listed, instead of pointing at it.</param>
+    private sealed record Step(GuideMark? Evolved = null, bool IsMasked = false, Moment SelectsAt = Moment.Other);
 }

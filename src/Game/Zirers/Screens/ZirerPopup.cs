@@ -47,7 +47,7 @@ public sealed class ZirerPopup : PopupObjectParent
     {
         guide = new ZirerGuide(this);
         Roster.Changed.Add(ShowSelected, this);
-        Roster.Clicked.Add(() => guide.Lead(), this);
+        Roster.Clicked.Add(isTab => guide.Lead(isTab ? ZirerGuide.Moment.Tab : ZirerGuide.Moment.Other), this);
         Roster.List.DoubleClicked.Add(_ => OpenDetails(), this);
         QuestManager.Instance.Started.Add(_ => LeadIfInSight(), this);
     }
@@ -56,7 +56,7 @@ public sealed class ZirerPopup : PopupObjectParent
     {
         ZirerBadges.CheckZirerAll();
         Roster.SetFilter(null);
-        guide.Lead(isOpening: true);
+        guide.Lead(ZirerGuide.Moment.Opening);
     }
 
     public override void OnRevealed()

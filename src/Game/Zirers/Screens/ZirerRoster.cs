@@ -29,8 +29,8 @@ public sealed class ZirerRoster : Component
     /// <summary>Raised whenever the selection, or what the player owns, may have changed.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>The player has clicked a tab, a filter or a companion.</summary>
-    public Signal Clicked { get; } = new();
+    /// <summary>The player has clicked a tab, a filter or a companion. Carries whether it was a tab.</summary>
+    public Signal<bool> Clicked { get; } = new();
 
     private static int Selected => ZirerSelection.SelectNum;
 
@@ -71,6 +71,14 @@ public sealed class ZirerRoster : Component
         Select(listed.Contains(Selected) ? Selected : listed.FirstOrDefault(Selected));
     }
 
+    public void ClickTab(ZirerType element)
+    {
+        var listed = Listed(element);
+        var last = ZirerSelection.LastOf(element);
+        Select(listed.Contains(last) ? last : listed.FirstOrDefault());
+        Clicked.Raise(true);
+    }
+
     /// <summary>Selects a companion and scrolls to it.</summary>
     public void Select(int number)
     {
@@ -102,26 +110,18 @@ public sealed class ZirerRoster : Component
         button.Object.Parent!.Find("outline")!.SetActive(isOn);
     }
 
-    private void ClickTab(ZirerType element)
-    {
-        var listed = Listed(element);
-        var last = ZirerSelection.LastOf(element);
-        Select(listed.Contains(last) ? last : listed.FirstOrDefault());
-        Clicked.Raise();
-    }
-
     private void ClickFilter(ZirerAttackType kind)
     {
         Input.IgnoreSecondPress(); // that of a double click would undo the first
         SetFilter(filterIsOptional && kind == filter ? null : kind);
-        Clicked.Raise();
+        Clicked.Raise(false);
     }
 
     private void Pick(int number)
     {
         ZirerSelection.Pick(number);
         Redraw();
-        Clicked.Raise();
+        Clicked.Raise(false);
     }
 
     private int[] Listed(ZirerType element) =>
