@@ -7,7 +7,7 @@ internal sealed class PlatformListener : ServerListener
     public override void LoggedIn(ServerAnswer answer, bool isNewAccount)
     {
         var server = QVServerAction.Ins;
-        Consent.ForgetOthers(server.UN);
+        Consent.ForgetOthers(server.UID_GS);
         Consent.ApplyPendingAlarmAgreement();
         QVAnalytics.Ins.ReportLogin(server.UID_GS, server.LoginType, isNewAccount);
         AttributionEvents.ReportLogin(server.UID_GS, server.LoginType, isNewAccount);

@@ -457,6 +457,25 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void The_consents_hold_on_every_server_that_the_player_joins()
+    {
+        using var other = new TestServer();
+        using (var friend = other.Play("friend"))
+            TestServer.LogIn(friend);
+        int number;
+        using (var game = server.Play())
+        {
+            number = TestServer.LogIn(game).UN;
+            new CurrentGDPR(IsGDPR: true, Purposes: "1", Vendors: "").Store();
+        }
+        using (var game = server.Play(configure: other.Configure))
+            Assert.NotEqual(number, TestServer.LogIn(game).UN);
+        using var again = server.Play();
+        TestServer.LogIn(again);
+        Assert.True(CurrentGDPR.Stored.AllowsStorage);
+    }
+
+    [Fact]
     public void Whoever_starts_his_own_game_while_a_friend_still_signs_in_keeps_it()
     {
         string player;

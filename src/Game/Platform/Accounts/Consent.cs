@@ -32,14 +32,14 @@ public readonly record struct Consent(bool Terms, bool Privacy, bool Push, bool 
     }
 
     /// <summary>After a login: what another player has allowed on this device, this one has not.</summary>
-    public static void ForgetOthers(int user)
+    public static void ForgetOthers(string player)
     {
-        if (Prefs.Get(PlayerKey, user) != user)
+        if (Prefs.Get(PlayerKey, player) != player)
         {
             NotificationPermission.State = Permission.NotAsked;
             new CurrentGDPR(IsGDPR: false, Purposes: "", Vendors: "").Store();
         }
-        Prefs.Set(PlayerKey, user);
+        Prefs.Set(PlayerKey, player);
     }
 
     /// <summary>After a login: moves the waiting answers into the account's cells.</summary>
