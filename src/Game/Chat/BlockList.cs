@@ -70,7 +70,7 @@ public sealed class BlockList
     {
         int[] numbers = [.. Numbers.Select(cell => cell.Value)];
         var lastSaved = Load(LastSavedKey).Select(user => user.UserNum).ToHashSet();
-        if (numbers[^1] <= 0) // else it was too long to be saved whole
+        if (!numbers.All(lastSaved.Contains)) // else the account's list is full, and this device may have its rest
             users.RemoveAll(user => lastSaved.Contains(user.UserNum) && !numbers.Contains(user.UserNum));
         users.AddRange(
             numbers

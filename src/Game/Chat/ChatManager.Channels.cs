@@ -42,7 +42,7 @@ public sealed partial class ChatManager
 
     private void ShowCurrentChannel()
     {
-        timeoutAt = Time.RealNow + AnswerTimeoutSeconds;
+        timeoutAt = Math.Max(timeoutAt, Time.RealNow + AnswerTimeoutSeconds); // a connection on its way has longer
         Feed.Replace(channels?.LinesOf(CurrentChannelType) ?? []);
         Changed.Raise();
     }

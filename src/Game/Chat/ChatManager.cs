@@ -36,7 +36,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// </summary>
     public string? WaitingTerm =>
         IsReadyToChat || isIdleDisconnected ? null
-        : channels?.Client.CanChat == true ? "ConnectingSever"
+        : channels != null && (channels.Client.CanChat || reconnectWaitSeconds == 1) ? "ConnectingSever" // no try has failed
         : "ChatConnectionLost";
 
     public override void OnWake()

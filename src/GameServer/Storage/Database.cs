@@ -99,7 +99,8 @@ internal sealed class Database : IDisposable
         Directory.CreateDirectory(folder);
         PrivateFile.Protect(folder, Path.GetFileName(path) + "*");
         backup = new DatabaseBackup(path, MakeTables);
-        if (backup.RepairIfDamaged())
+        WasRepaired = backup.RepairIfDamaged();
+        if (WasRepaired)
             repaired(path);
         if (!Path.Exists(path))
             PrivateFile.Make(path); // its journals get the same rights
@@ -113,6 +114,9 @@ internal sealed class Database : IDisposable
         backup.Renew();
         SaveSummary.AddMissing(this);
     }
+
+    /// <summary>The file was damaged at this start. So what games have saved since its backup is missing.</summary>
+    public bool WasRepaired { get; }
 
     public T Read<T>(Func<Statements, T> work)
     {

@@ -10,7 +10,7 @@ namespace GameServer;
 /// What the server tells every game: which features are open and when sales and banners end. Ends are computed from
 /// today, so something is always on. The operator's settings overrule these.
 /// </summary>
-internal sealed class GameSettings(Config config, Calendar calendar)
+internal sealed class GameSettings(Config config, Calendar calendar, Database database)
 {
     private const int PickupsPerWeek = 2;
     private const int EncoreAfterWeeks = 9;
@@ -55,7 +55,8 @@ internal sealed class GameSettings(Config config, Calendar calendar)
         var seasonEnd = EndOfPeriod(2 * BannerDays);
         var values = new JsonObject
         {
-            ["i_cloud_save_all"] = 0, // this server merges value by value, so changes are enough
+            // This server merges value by value, so changes are enough, unless it has lost some that were sent before.
+            ["i_cloud_save_all"] = database.WasRepaired ? 1 : 0,
             // Without a graphics card a cap of 50 saves nothing, and scaling a smaller picture up costs what it saved.
             ["i_spec_frame_rate_normal"] = 36,
             ["f_spec_dip_scaling_low"] = 1,

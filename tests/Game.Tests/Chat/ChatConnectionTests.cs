@@ -106,9 +106,13 @@ public sealed class ChatConnectionTests : OnlineTestBase
     {
         secondsPerAnswer = 6;
         Service.CanChat = false;
+        Game.Seconds(2);
+        QVGameSetting.Ins.i_chat_region = 2; // the tab closes while the chat connects
+        QVGameSetting.Ins.InitGameSettingForVisible();
 
-        Game.Until(() => Service.CanChat && Chat.IsReadyToChat, 26);
-        Chat.ChangeChatChannel(Global);
+        Game.Until(() => Service.CanChat && Chat.IsReadyToChat, 24);
+        QVGameSetting.Ins.i_chat_region = 1;
+        Chat.ChangeChatChannel(Region);
         Game.Until(() => Chat.IsReadyToChat, 13);
 
         Assert.Equal(2, connections.Count);
@@ -164,6 +168,25 @@ public sealed class ChatConnectionTests : OnlineTestBase
         Game.Type("hello");
 
         Game.Until(() => Chat.IsReadyToChat, 0.1f);
+    }
+
+    [Fact]
+    public void The_first_Enter_after_a_long_absence_says_that_the_chat_connects()
+    {
+        Game.Rename("Ann");
+        Game.OpenChat();
+        Game.Tap("input");
+        Game.Type("half a line");
+        QVGameSetting.Ins.i_delay_non_touch_check_time_hard = 5;
+        Game.Seconds(6);
+        secondsPerAnswer = 1;
+
+        Game.Key(Key.Enter);
+        Game.Frames(2);
+
+        var connecting = Texts.Get("ConnectingSever");
+        Assert.Equal(("half a line", connecting), (Find<Field>("input").Text, Find<Label>("enterMessage").Text));
+        Assert.Equal([connecting], Steps.Toasts());
     }
 
     [Fact]

@@ -8,6 +8,8 @@ public sealed class DamagedFileTests : IDisposable
 {
     private readonly TestServer testServer = new();
 
+    private string DatabaseFile => Path.Combine(testServer.FolderOf("server"), "server.db");
+
     public void Dispose() => testServer.Dispose();
 
     [Theory]
@@ -66,22 +68,38 @@ public sealed class DamagedFileTests : IDisposable
     public void A_game_whose_login_is_gone_with_the_database_does_not_hear_that_somebody_else_plays()
     {
         PlayAndSave(gold: 41);
-        testServer.Close();
-        testServer.Open();
-        var file = Path.Combine(testServer.FolderOf("server"), "server.db");
-        var backup = File.ReadAllBytes(file + ".backup");
+        var backup = RenewBackup();
         using var game = testServer.Play();
         var client = TestServer.LogIn(game);
-        testServer.Close();
-        File.WriteAllText(file, "damaged");
-        File.WriteAllBytes(file + ".backup", backup);
-        testServer.Open();
-        testServer.ExpectLogged("server.db");
+        GoBackTo(backup);
 
         client.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
         game.Seconds(1);
 
         Assert.Equal([Texts.Get("CLOSE_NO_LOG_IN_INFORMATION")], Steps.Messages());
+    }
+
+    [Fact]
+    public void A_game_that_plays_on_sends_again_what_the_backup_lacks()
+    {
+        using var game = testServer.Play();
+        var client = TestServer.LogIn(game);
+        var backup = RenewBackup();
+        DB_PlayerGameData.Ins.gold.Value = 41;
+        Save();
+        GoBackTo(backup);
+
+        client.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
+        game.Seconds(1);
+        Save();
+
+        Assert.Equal(41, testServer.Saved(client.UID_GS, "device", data => data.gold.Value));
+
+        void Save()
+        {
+            client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+            game.Until(() => !client.isCloudSavingNow);
+        }
     }
 
     [Fact]
@@ -122,5 +140,21 @@ public sealed class DamagedFileTests : IDisposable
         DB_PlayerGameData.Ins.diamond.Value = 500;
         DB_PlayerGameData.Ins.powerPoint.Value = power;
         return TestServer.LogIn(game).UID_GS;
+    }
+
+    private byte[] RenewBackup()
+    {
+        testServer.Close();
+        testServer.Open();
+        return File.ReadAllBytes(DatabaseFile + ".backup");
+    }
+
+    private void GoBackTo(byte[] backup)
+    {
+        testServer.Close();
+        File.WriteAllText(DatabaseFile, "damaged");
+        File.WriteAllBytes(DatabaseFile + ".backup", backup);
+        testServer.Open();
+        testServer.ExpectLogged("server.db");
     }
 }

@@ -306,6 +306,22 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(35, BlockList.Ins.BlockedUsers.Count);
     }
 
+    [Fact]
+    public void A_full_list_of_blocked_players_takes_in_nobody_whom_a_friend_has_blocked_on_the_device()
+    {
+        using (SignIn("first", "alice"))
+            BlockList.Ins.AddBlockUser(99, "Odo");
+        var full = Enumerable.Range(1, 30).ToArray(); // as many as an account holds
+        using (var second = SignIn("second", "ben"))
+        {
+            QVGameSetting.Ins.i_chat_ignore_max = full.Length;
+            Assert.All(full, user => BlockList.Ins.AddBlockUser(user, "Ada"));
+            Save(second);
+        }
+        using var friend = SignIn("first", "ben");
+        Assert.Equal(full, BlockList.Ins.BlockedUsers.Select(user => user.UserNum));
+    }
+
     /// <param name="today">The account's scores are from day 5, and day 7 begins a week.</param>
     [Theory]
     [InlineData(6, true, 3000, 0b111)]
