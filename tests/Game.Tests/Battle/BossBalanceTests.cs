@@ -1,5 +1,6 @@
 using Engine;
 using Game.Battle;
+using Game.Screens;
 using Xunit;
 
 namespace Game.Tests.Battle;
@@ -56,6 +57,19 @@ public sealed class BossBalanceTests : IDisposable
             StageManager.Instance.Enter(trial);
             return Fight(damage, health, () => trial.IsWon);
         }
+    }
+
+    // Nothing can be bought yet, so whoever is too weak would stay so.
+    [Fact]
+    public void The_first_promotion_is_won_by_whoever_has_replaced_one_of_his_three_companions()
+    {
+        Data.onAutoSkill.Value = 1;
+        Data.SkillSlot(0)![0].Value = StepRewards.FirstSkill + 1;
+        (ZirerParty.Slots[0].Value, ZirerParty.Slots[ZirerParty.FirstMeleePlace].Value) = (30, 60);
+        ZirerParty.Instance.SwitchPreset(1);
+        StageManager.Instance.Enter(new JobChallenge());
+        arena.Game.Until(() => StageManager.Instance.Special == null, 60);
+        Assert.Equal(1, Jobs.Tier);
     }
 
     /// <summary>The damage a second and the castle's health with which these monsters are just beaten.</summary>

@@ -75,7 +75,7 @@ public sealed class FloorCell : DynamicScrollViewItem<int>
     public void Show(FloorState state, bool isSelected)
     {
         row.Show(state);
-        anchor.Target = state == FloorState.Next ? GuideTarget.NextFloor : null;
+        anchor.Target = state == FloorState.Next ? GuideTarget.NextFloor : GuideTarget.None;
         selection.Object.SetActive(isSelected);
         blink.Cancel();
         if (isSelected)

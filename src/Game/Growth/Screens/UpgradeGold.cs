@@ -66,7 +66,7 @@ public sealed class UpgradeGold : Component
         {
             StatString.AttackPower => GuideTarget.BuyAttack,
             StatString.AttackSpeed => GuideTarget.BuySpeed,
-            _ => null,
+            _ => GuideTarget.None,
         };
     }
 

@@ -173,7 +173,7 @@ public sealed class QuestPanel : Singleton<QuestPanel>
         if (IsFolded == isFolded)
             return;
         IsFolded = isFolded;
-        questUIToggleButton.Object.Get<GuideAnchor>()!.Target = isFolded ? GuideTarget.QuestPanel : null;
+        questUIToggleButton.Object.Get<GuideAnchor>()!.Target = isFolded ? GuideTarget.QuestPanel : GuideTarget.None;
         rewardGroup.BlocksTouch = !isFolded;
         Slide();
     }

@@ -45,7 +45,7 @@ public sealed class SummonTab : Component
             ShowFeatured(featured.Family, look.Featured!.Value);
         icon?.Sprite = ItemSpriteSo.GetItemSprite(banner.Ticket ?? MoneyVisualType.Diamond);
         redDot.ChangeKey(featured?.BadgeKey ?? SummonBadges.KeysOf(banner).Tab.ToString());
-        anchor.Target = banner == SummonGuide.PointedAt ? GuideTarget.Banner : null;
+        anchor.Target = banner == SummonGuide.PointedAt ? GuideTarget.Banner : GuideTarget.None;
         tab.LockBecause(banner.LockedBecause);
         tab.OnClick.Add(_ => clicked(banner), this);
     }

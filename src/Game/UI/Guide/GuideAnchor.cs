@@ -5,15 +5,9 @@ namespace Game;
 /// <summary>Announces its control as a target of the guide while it is shown.</summary>
 public sealed class GuideAnchor : Component
 {
-    /// <summary>Code sets it for rows and cells that are filled from a table; null is no target.</summary>
-    public GuideTarget? Target { get; set; }
-
+    /// <summary>Code sets it for rows and cells that are filled from a table.</summary>
     [Wired("guide")]
-    private GuideTarget Authored
-    {
-        get => Target.GetValueOrDefault();
-        set => Target = value;
-    }
+    public GuideTarget Target { get; set; } = GuideTarget.None;
 
     private static List<GuideAnchor> Shown => App.Current.Shared<List<GuideAnchor>>();
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The controls that the guide can point at; each carries a <see cref="GuideAnchor"/>.</summary>
 public enum GuideTarget
 {
-    /// <summary>For a close button that gives up a reward: the guide never asks for it.</summary>
+    /// <summary>Never asked for. A close button that gives up a reward has it.</summary>
     None = -1,
 
     /// <summary>That of the window in front.</summary>
