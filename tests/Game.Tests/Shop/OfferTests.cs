@@ -79,6 +79,21 @@ public sealed class OfferTests : ShopTestBase
     }
 
     [Fact]
+    public void A_deal_that_opens_under_clicks_on_the_field_asks_nothing_before_the_player_has_seen_it()
+    {
+        Renew("pack_hotlimited");
+        Data.diamond.Value = 3000;
+        Game.Key(Key.Shift);
+        Game.Until(() => TopPopup == GameScenePopupIndex.HotDealPopup);
+        foreach (var isSeen in new[] { false, false, true })
+        {
+            Game.Seconds(isSeen ? 1 : 0);
+            Press("HotDealPopup/buyButton");
+            Assert.Equal(isSeen, Steps.Messages().Length > 0);
+        }
+    }
+
+    [Fact]
     public void A_limited_offer_opens_when_the_one_before_is_bought_or_over_and_somebody_is_there()
     {
         HotDeal[] chain = [Renew("pack_hotlimited"), Renew("pack_hotlimited1"), Renew("pack_hotlimited2")];

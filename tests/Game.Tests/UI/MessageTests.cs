@@ -21,6 +21,16 @@ public sealed class MessageTests : IDisposable
         Assert.Equal(["no"], said);
     }
 
+    [Fact]
+    public void A_long_message_beside_a_picture_stays_within_the_window()
+    {
+        BaseSimpleToastManager.Instance.IsBesidePicture = true;
+        BaseSimpleToastManager.Instance.SetToast("CastleHasFallen");
+        game.Frames(2);
+        var toast = game.Get<BaseSimpleToast>().Object;
+        Assert.True(toast.Space!.ToScreen(toast.ToWorld(toast.Get<Box>()!.Rect.Min)).X > 0);
+    }
+
     [Theory]
     [InlineData("tap ok", "yes")]
     [InlineData("tap ok twice", "yes")]

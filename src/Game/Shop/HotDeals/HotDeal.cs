@@ -161,7 +161,8 @@ public sealed class HotDeal
     private static HotDeal OfCode(int code) => All.First(deal => deal.Code == code);
 }
 
-public sealed record HotDealPopupArgs(HotDeal Deal)
+/// <param name="IsUnasked">It opens by itself, perhaps under clicks that are meant for the battle.</param>
+public sealed record HotDealPopupArgs(HotDeal Deal, bool IsUnasked = false)
     : PopupArgs(
         Deal.Product.Kind == ProductKind.Vip ? GameScenePopupIndex.HotDealVIPPopup : GameScenePopupIndex.HotDealPopup
     );

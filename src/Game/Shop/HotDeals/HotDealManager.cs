@@ -46,7 +46,7 @@ public sealed class HotDealManager : Singleton<HotDealManager>
         if (HotDeal.All.FirstOrDefault(deal => deal.IsWaiting) is not { } next)
             return;
         SaveFile.Values.Set(LastShownKey, now);
-        next.ShowPopup();
+        PopupManager.Instance.ShowPopup(new HotDealPopupArgs(next, IsUnasked: true));
     }
 
     private void AnnounceOpenDeals()

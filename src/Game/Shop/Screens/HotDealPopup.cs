@@ -6,6 +6,9 @@ namespace Game.Screens;
 /// <summary>Sells a hot deal, and closes when that ends.</summary>
 public class HotDealPopup : PopupWithArgs<HotDealPopupArgs>
 {
+    /// <summary>Whoever clicks here and there on the field hits "Buy", and then "Yes", before he has seen either.</summary>
+    private const double UnseenSeconds = 1;
+
     [Wired]
     private SceneFigure person = null!;
 
@@ -27,16 +30,21 @@ public class HotDealPopup : PopupWithArgs<HotDealPopupArgs>
 
     [Wired]
     private Price price = null!;
+    private double sellsFrom;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.HotDealPopup;
     public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
 
     public override void OnInitialize() => buyButton.Clicked.Add(Buy, this);
 
-    public override void OnShow() => Show(Args.Deal);
+    public override void OnShow()
+    {
+        sellsFrom = Args.IsUnasked ? Time.RealNow + UnseenSeconds : 0;
+        Show(Args.Deal);
+    }
 
     // Only the popup on top can close, and the player may have fetched jewels meanwhile.
-    public override void OnReturnedToTop() => OnShow();
+    public override void OnReturnedToTop() => Show(Args.Deal);
 
     protected virtual void Show(HotDeal deal)
     {
@@ -62,6 +70,12 @@ public class HotDealPopup : PopupWithArgs<HotDealPopupArgs>
     {
         if (Args.Deal is not { IsPurchasable: true, Product: var product } deal)
             return;
+        if (Time.RealNow < sellsFrom)
+        {
+            sellsFrom = Time.RealNow + UnseenSeconds;
+            Refusal.Show(Texts.Get("PayAfterPause"));
+            return;
+        }
         var costsJewels = product.Currency == MoneyVisualType.GoldenJewel;
         if (costsJewels && !product.CheckJewels())
             return;

@@ -39,6 +39,7 @@ public sealed class BaseSimpleToast : Component
 
     public ToastTopic Topic { get; private set; }
     public string Text => countText.Text;
+    public float Width => box.Rect.Width;
 
     public void Show(string text, float seconds, ToastTopic topic)
     {

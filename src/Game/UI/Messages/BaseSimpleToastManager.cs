@@ -19,8 +19,9 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private const float BelowSignHeight = -122;
     private const float PopupHeight = 192;
     private const float ModalPanelHeight = 270;
-    private static readonly Vector2 BesidePicture = new(-430, BattleHeight);
+    private const float BesidePicture = -430;
     private static readonly Vector2 BesideSpeaker = new(260, PopupHeight);
+    private const float EdgeMargin = 10;
 
     // A fourth toast over a popup would hide its title.
     private const int MostOverPopup = 3;
@@ -53,12 +54,25 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private static bool IsHidden => !App.Current.IsVisible || UIManager.IsSavingPower || PopupManager.IsQuiet;
 
     private Vector2 ColumnPlace =>
-        IsBesidePicture ? BesidePicture
+        IsBesidePicture ? new(Math.Max(BesidePicture, LeftmostPlace), BattleHeight)
         : IsBesideSpeaker ? BesideSpeaker
         : PopupManager.IsAnyOpen || UI_Controller.HasMessage ? new(0, HeightOverPopup)
         : ModalPanel.IsAnyOpen ? new(0, ModalPanelHeight)
         : Time.RealNow < signShownUntil ? new(0, BelowSignHeight)
         : new(0, BattleHeight);
+
+    /// <summary>Where the widest message still lies within the window.</summary>
+    private float LeftmostPlace
+    {
+        get
+        {
+            var widest = 0f;
+            foreach (var shown in toast)
+                if (shown.Object.ActiveSelf)
+                    widest = Math.Max(widest, shown.Width);
+            return EdgeMargin + (widest - column.Rect.Width) / 2;
+        }
+    }
 
     /// <summary>Beneath the title of a large window, and above that of a smaller one, which may lie over it.</summary>
     private float HeightOverPopup
@@ -173,7 +187,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
             if (older != next)
                 older.StepUp(Spacing, StepSeconds);
         oldestFirst.Add(next);
-        column.Place = ColumnPlace;
         next.Show(text, seconds, topic);
+        column.Place = ColumnPlace;
     }
 }
