@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public static class GuestSignIn
 {
-    internal const string IdKey = "GUEST_ID";
+    private const string IdKey = "GUEST_ID";
     internal const string DeviceKey = "DEVICE_ID"; // the key that the desktop host reads
     private const int IdLength = 24;
     private const float RetrySeconds = 60;

@@ -104,12 +104,12 @@ public class EquipPopupTests
     }
 
     [Theory]
-    [InlineData(35, GuideTarget.AutoEquipGear, GuideTarget.CloseButton)]
-    [InlineData(42, GuideTarget.ManageBow, GuideTarget.Enhance)]
-    [InlineData(66, GuideTarget.PartsTab, GuideTarget.AutoEquipGear)]
-    [InlineData(72, GuideTarget.ManageBow, GuideTarget.Engrave)]
-    [InlineData(74, GuideTarget.PartsTab, GuideTarget.ManagePart, GuideTarget.Engrave)]
-    public void Pressing_what_the_guide_points_at_finishes_the_quest(int quest, params GuideTarget[] targets)
+    [InlineData(35, "autoEquipButton", "closeButton")]
+    [InlineData(42, "manageButton", "enhanceButton")]
+    [InlineData(66, "partsTab", "autoEquipButton")]
+    [InlineData(72, "manageButton", "engraveButton")]
+    [InlineData(74, "partsTab", "manageButton", "engraveButton")]
+    public void Pressing_what_the_guide_points_at_finishes_the_quest(int quest, params string[] controls)
     {
         using var game = new TestGame(Players.Midway);
         foreach (var first in (Gear[])[GearSeries.Bows[0].All[0], GearSeries.Parts[0].All[0]])
@@ -119,11 +119,10 @@ public class EquipPopupTests
         game.StartQuest(quest);
         Assert.False(QuestManager.Instance.GetComplete());
         Open(game);
-        foreach (var target in targets)
+        foreach (var control in controls)
         {
             game.Seconds(0.6f);
-            Assert.Same(GuideAnchor.Find(target), GuidePing.Instance.ShownAt);
-            game.Tap(GuideAnchor.Find(target)!);
+            Assert.Equal(control, game.TapGuidedControl().Object.Name);
         }
         game.Frames(3);
         Assert.True(QuestManager.Instance.GetComplete() || Data.nowQuestNum.Value > quest);

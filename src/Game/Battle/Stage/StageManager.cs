@@ -154,7 +154,7 @@ public sealed partial class StageManager : Singleton<StageManager>
     {
         StageSelect.Choose(stage);
         Begin(Stage_type.Idle, Farm);
-        AwaitGrowth();
+        Data.nextTryPower.Value = PowerForNextTry;
     }
 
     /// <summary>Called when the castle falls.</summary>
@@ -264,12 +264,10 @@ public sealed partial class StageManager : Singleton<StageManager>
         else if (IsInBossStage)
         {
             if (mode == Stage_type.Idle)
-                AwaitGrowth();
+                Data.nextTryPower.Value = PowerForNextTry;
             StageSelect.ReturnToFarming();
         }
         RunningFight.Mode = mode;
         GlobalEventModule.EmitEvent(StageEvent.ModeChanged);
     }
-
-    private static void AwaitGrowth() => Data.nextTryPower.Value = PowerForNextTry;
 }
