@@ -37,14 +37,17 @@ public class HotDealPopup : PopupWithArgs<HotDealPopupArgs>
 
     public override void OnInitialize() => buyButton.Clicked.Add(Buy, this);
 
-    public override void OnShow()
-    {
-        sellsFrom = Args.IsUnasked ? Time.RealNow + UnseenSeconds : 0;
-        Show(Args.Deal);
-    }
+    public override void OnShow() => Show(Args.Deal);
 
     // Only the popup on top can close, and the player may have fetched jewels meanwhile.
-    public override void OnReturnedToTop() => Show(Args.Deal);
+    public override void OnReturnedToTop() => OnShow();
+
+    // Until now its pictures were loading, out of sight.
+    public override Tween PlayOpenAnimation(float seconds)
+    {
+        sellsFrom = Args.IsUnasked ? Time.RealNow + UnseenSeconds : 0;
+        return base.PlayOpenAnimation(seconds);
+    }
 
     protected virtual void Show(HotDeal deal)
     {
