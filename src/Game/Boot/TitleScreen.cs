@@ -139,8 +139,9 @@ public sealed class TitleScreen : Component
         player.Text = isResumed ? DB_PlayerGameData.Ins.nickname.Value : "";
         otherPlayerButton.SetActive(isResumed && logins.Contains(LoginType.Google));
         var guestName = isResumed && Client.LoginType == LoginType.Guest ? "" : GuestSignIn.KnownNickname;
-        guestButton.Words.Text =
-            guestName == "" ? Texts.Get("PlayAsGuest") : Texts.Format("PlayAs", Label.Plain(guestName));
+        var asGuest = guestName == "" ? Texts.Get("PlayAsGuest") : Texts.Format("PlayAs", Label.Plain(guestName));
+        guest.InChildren<Label>()!.Text = asGuest;
+        guestButton.Words.Text = asGuest;
         guestButton.Object.SetActive(
             logins.Contains(LoginType.Guest) && (offered == signIn || (isResumed && guestName != ""))
         );

@@ -11,7 +11,14 @@ internal sealed class BootSamples : SampleSet
         [
             Title("scenes/Title", game => game.Get<Box>("tapToStart").Object.SetActive(true)),
             Title("title/logging in", game => game.Get<Box>("loggingIn").Object.SetActive(true)),
-            Title("title/guest", game => game.Get<Box>("guest").Object.SetActive(true)),
+            Title(
+                "title/guest",
+                game =>
+                {
+                    game.Get<Box>("guest").Object.SetActive(true);
+                    game.Get<Box>("guest").Object.InChildren<Label>()!.Text = Texts.Format("PlayAs", "@48151623");
+                }
+            ),
             Title(
                 "title/after a logout",
                 game =>
