@@ -16,7 +16,10 @@ internal sealed class BootSamples : SampleSet
                 game =>
                 {
                     game.Get<Box>("guest").Object.SetActive(true);
-                    game.Get<Box>("guest").Object.InChildren<Label>()!.Text = Texts.Format("PlayAs", "@48151623");
+                    game.Get<Box>("guest").Object.InChildren<Label>()!.Text = Texts.Format(
+                        "PlayAs",
+                        "NightOwlCaptain8"
+                    );
                 }
             ),
             Title(
