@@ -53,8 +53,9 @@ public static class PeriodicRefresh
         {
             // Of the date and the count of weeks, a clock that was wrong has made at most one jump too far.
             var week = counts["reWeek1"].Int();
-            data.BeginRaidWeek(week, Math.Min(week - data.reWeek1.Value, data.weekCount.Value - lastCount));
-            RefreshRotation(data, counts["reWeek2"].Int(), isNewWeek);
+            var weeks = Math.Min(week - data.reWeek1.Value, data.weekCount.Value - lastCount);
+            var hasSeasonBegun = data.BeginRaidWeek(week, weeks);
+            RefreshRotation(data, counts["reWeek2"].Int() % Rotations, hasSeasonBegun);
         }
         var isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]);
         var isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
@@ -98,15 +99,14 @@ public static class PeriodicRefresh
         return now > before;
     }
 
-    // After a whole round of seasons away, only their count tells that the rotation is a new one.
-    private static void RefreshRotation(DB_PlayerGameData data, int season, bool isNewWeek)
+    // After a round of seasons the number is the same again, and a wrong clock changes it within a season.
+    private static void RefreshRotation(DB_PlayerGameData data, int rotation, bool isNewSeason)
     {
-        var rotation = season % Rotations;
-        var isNew = data.currentEventRotationNum.Value != rotation || season > data.reWeek2.Value;
-        if (QVGameSetting.Ins.i_exchange_zirer_num == 0 && isNew)
+        var isOther = isNewSeason || data.currentEventRotationNum.Value != rotation;
+        if (QVGameSetting.Ins.i_exchange_zirer_num == 0 && isOther)
         {
             data.currentEventRotationNum.Value = rotation;
-            if (isNewWeek)
+            if (isNewSeason)
                 data.ResetCells(Every.Rotation);
             GlobalEventModule.EmitEvent(Every.Rotation);
         }
