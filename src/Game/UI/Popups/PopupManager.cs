@@ -14,6 +14,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     private readonly PopupStack stack;
     private readonly Queue<PopupShowRequest> shows = [];
     private readonly Queue<PopupShowRequest> notices = [];
+    private readonly Dictionary<GameScenePopupIndex, Running> outcomes = []; // the last for each way back; it may still wait
     private Running showing;
     private Running showingNotices;
     private GameScenePopupIndex notice;
@@ -102,9 +103,11 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <param name="wayBack">Where he had set out; the result opens over it. Who has gone elsewhere is not led back.</param>
     public void ShowOutcome(PopupArgs? wayBack, PopupArgs? result)
     {
+        var origin = (wayBack ?? result)!.Popup;
+        outcomes.GetValueOrDefault(origin).Stop(); // one that still waits leads on from where the player has been since
         if (MustWait())
             wayBack = null;
-        Run(async ct =>
+        outcomes[origin] = Run(async ct =>
         {
             while (MustWait())
                 await Frames.Next(ct);
