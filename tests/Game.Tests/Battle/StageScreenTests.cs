@@ -54,14 +54,16 @@ public class StageScreenTests
     )
     {
         using var game = new TestGame(Players.Midway);
+        game.Open(GameScenePopupIndex.EquipPopup);
         (Data.clearStage.Value, Data.clearChapterBoss.Value, Data.chosenStage.Value) = (highest - 1, 2, -1);
         Stages.MoveTo(highest);
         KillRate.Save(highest, kills);
         if (killsBack > 0)
             KillRate.Save(highest - Stages.StagesPerBlock, killsBack);
         StageManager.Instance.FailAndRestart();
-        game.Seconds(1);
+        game.Seconds(3);
         Assert.Equal((at, highest), (Stages.Now, StageSelect.NextChallenge));
+        Assert.Equal(at < highest, Steps.Toasts().Contains(Texts.Get("DefeatFarmFurtherBack")));
 
         KillRate.Save(highest - Stages.StagesPerBlock, 1);
         Assert.Equal(highest, StageSelect.NextChallenge);
