@@ -92,7 +92,7 @@ public sealed class GoblinTests : IDisposable
     }
 
     [Fact]
-    public void Its_time_stands_still_only_while_the_offer_is_open()
+    public void Its_time_stands_still_while_the_offer_is_open_and_then_runs_on()
     {
         OpenOrdinaryOffer();
         Wait(60);
@@ -101,6 +101,23 @@ public sealed class GoblinTests : IDisposable
         Assert.True(IsShown);
         Wait(3);
         Assert.Equal((false, 0), (IsShown, Claims.Value));
+    }
+
+    [Fact]
+    public void It_waits_while_the_guide_talks_or_leads_through_a_window_but_not_for_other_windows()
+    {
+        Claims.Value = 0;
+        Wait(421);
+        Data.nowQuestNum.Value = 54; // its talk opens the profile
+        QuestManager.Instance.FirstStart();
+        Wait(60);
+        arena.Game.ReadTalk();
+        Wait(60);
+        Assert.Equal((true, GameScenePopupIndex.ProfilePopup), (IsShown, PopupManager.Instance.Top));
+        PopupManager.Instance.RequestHidePopupAll();
+        arena.Game.Open(GameScenePopupIndex.MailPopup);
+        Wait(31);
+        Assert.False(IsShown);
     }
 
     [Fact]

@@ -355,6 +355,23 @@ public sealed class ConquestTests : IDisposable
         Assert.False(Conquest.Nodes[0].IsCleared);
     }
 
+    [Fact]
+    public void The_open_map_shows_a_win_behind_it_at_once_and_holds_nobody_to_the_node()
+    {
+        game.StartQuest(20);
+        for (var tap = 0; tap < 3; tap++) // menu, node and challenge
+            TapWhereTheGuidePoints();
+        game.Until(() => !Stage.IsFading);
+        OpenMap();
+        TapWhereTheGuidePoints();
+        EnemyCastle().monsterEntity.TakeDamage(1e30, DamageKind.Plain);
+        game.Frames(2);
+        Assert.Equal("1 / 100", game.Get<Label>("progress/text").Text);
+        Assert.True(game.Get<Box>("node0/button/body/marker/banner").IsLive);
+        Assert.Equal("Conquered", game.Get<ConquestNodePanel>().ChallengeButton.Words.Text);
+        game.TapEach("closeInfo", "ConquestPopup/closeButton");
+    }
+
     /// <summary>In a fight for the first node, where the archer doesn't shoot.</summary>
     private void MeetEnemyCastle()
     {

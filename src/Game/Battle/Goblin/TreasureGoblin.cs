@@ -58,7 +58,7 @@ public sealed class TreasureGoblin : Component
         base.OnLateUpdate();
         if (!goblinBody.ActiveSelf)
             return;
-        if (!rewardPopup.Object.ActiveSelf && !isClaiming)
+        if (!rewardPopup.Object.ActiveSelf && !isClaiming && !Guide.KeepsPlayerAway)
             secondsLeft -= Time.Delta;
         seconds.Number("{0}", MathF.Ceiling(secondsLeft));
         goblinBody.Position = goblinBody.Space!.FromScreen(

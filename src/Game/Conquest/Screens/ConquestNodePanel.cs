@@ -40,7 +40,19 @@ public sealed class ConquestNodePanel : Component
         node = chosen;
         chosen.IsSelected = true;
         Object.SetActive(true);
-        var data = chosen.Data;
+        Refresh();
+        motion.Cancel();
+        motion = Tween.Together(
+            null,
+            backdrop.FadeTo(1, Seconds, from: 0),
+            Sheet.Object.ScaleTo(1, Seconds, new TweenOptions(Ease.OutBack), 0.5f)
+        );
+    }
+
+    public void Refresh()
+    {
+        if (node is not { Data: var data })
+            return;
         stageName.Text = data.Label;
         siteName.Text = data.Name;
         tooStrong.SetActive(data.IsTooStrong);
@@ -49,12 +61,6 @@ public sealed class ConquestNodePanel : Component
         rewards.Show(data);
         ChallengeButton.Words.Text = Texts.Get(data.IsCleared ? "Conquested" : "Attck");
         ChallengeButton.RefuseBecause(data.IsCleared ? Texts.Get("Conquested") : null);
-        motion.Cancel();
-        motion = Tween.Together(
-            null,
-            backdrop.FadeTo(1, Seconds, from: 0),
-            Sheet.Object.ScaleTo(1, Seconds, new TweenOptions(Ease.OutBack), 0.5f)
-        );
     }
 
     public void Close()

@@ -65,6 +65,7 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
         Array.ForEach(page, each => each.Clicked.Add(OpenNode, this));
         result.Closed.Add(() => Guide.React(ResultSeen), this);
         nodeInfo.Closed.Add(() => WhileGuided(() => Guide.Ping(page[0].Next.Button)), this);
+        DB_PlayerGameData.Ins.conquestRwdGet.reporter.Add(_ => ShowWin(), this);
     }
 
     public override void OnShow()
@@ -86,12 +87,7 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
         Conquest.OfferSoulStone();
     }
 
-    public override void OnHide() =>
-        WhileGuided(() =>
-        {
-            GuideMaskController.Instance.Hide();
-            Guide.HidePing();
-        });
+    public override void OnHide() => WhileGuided(StopLeading);
 
     /// <summary>The map that was shown last, unless nothing is left to win there.</summary>
     private int MapToWin()
@@ -124,6 +120,16 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
         filling = progress.GlideTo(cleared, GaugeSeconds, new TweenOptions(Ease.Linear));
     }
 
+    /// <summary>A fight goes on behind the open map, and may be won there.</summary>
+    private void ShowWin()
+    {
+        if (!PopupManager.Instance.IsOpen(PopupId))
+            return;
+        ShowMap(map);
+        nodeInfo.Refresh();
+        WhileGuided(StopLeading); // the mask would hold the player to the node that has just been won
+    }
+
     private void OpenNode(ConquestNode node)
     {
         nodeInfo.Open(node);
@@ -135,6 +141,12 @@ public sealed class ConquestPopup : PopupObjectParent<ConquestPopupArgs>
     {
         if (map == 0)
             Guide.React([new(GuideSteps, Done: false, lead)]);
+    }
+
+    private static void StopLeading()
+    {
+        GuideMaskController.Instance.Hide();
+        Guide.HidePing();
     }
 
     /// <summary>Who comes from a battle that was not won may look elsewhere first.</summary>
