@@ -130,11 +130,12 @@ public sealed class TitleScreen : Component
 
     /// <summary>
     /// Names the player who is still signed in from the last start, and offers the ways to another one's game. The game's own
-    /// server has only one player, and whoever has just signed in knows it.
+    /// server has only one player until somebody has an account there, and whoever has just signed in knows it.
     /// </summary>
     private void ShowOtherPlayers()
     {
-        var isResumed = offered == tapToStart && !Client.bLogined && !ServerAddress.Ins.IsOwn;
+        var hasOthers = !ServerAddress.Ins.IsOwn || QVServerAction.KnowsAccount;
+        var isResumed = offered == tapToStart && !Client.bLogined && hasOthers;
         var logins = Client.Title.Logins;
         player.Text = isResumed ? DB_PlayerGameData.Ins.nickname.Value : "";
         otherPlayerButton.SetActive(isResumed && logins.Contains(LoginType.Google));

@@ -8,6 +8,7 @@ public static class GuildActions
 {
     extension(QVServerAction server)
     {
+        /// <summary>Takes the place of one that still waits for a save.</summary>
         /// <param name="seq">The server answers a repeated number with its first result.</param>
         /// <param name="ended">
         /// Gets the action's result: null when the server has refused it, empty when its payment is no longer part of the
@@ -18,6 +19,7 @@ public static class GuildActions
             var fields = new JsonObject { ["guildAct"] = act, ["gdSeq"] = seq };
             foreach (var (key, value) in actParams)
                 fields[key] = value?.DeepClone();
+            server.DropFromNextSave("guildAct");
             server.SendWithNextSave(
                 new SaveAttachment(
                     fields,

@@ -24,7 +24,8 @@ public sealed partial class GuildManager
     public bool CanApplyMoreGuilds => Applied.Count < Settings.i_guild_apply_max;
     public long RejoinSeconds => (long)Math.Max(0, Math.Ceiling(rejoinAt - Time.RealNow));
 
-    public static Cost FoundingCost => Diamonds(Settings.i_guild_create_dia_cost);
+    /// <summary>Nothing while a founding that is paid for waits for the server's answer.</summary>
+    public static Cost FoundingCost => Diamonds(Pending?.Act == "create" ? 0 : Settings.i_guild_create_dia_cost);
 
     public bool HasAppliedTo(int guild) => Applied.Any(applied => applied.Number == guild);
 

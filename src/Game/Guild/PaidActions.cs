@@ -32,6 +32,8 @@ public sealed partial class GuildManager
         {
             if (Pending is { } last)
             {
+                if (act == "create" && act == last.Act)
+                    Correct(last, fields);
                 ResumePaidAction();
                 await ShowPaying(ct);
                 if (IsPaying || last.IsFor(act, fields)) // the player has only tried again
@@ -55,6 +57,14 @@ public sealed partial class GuildManager
         StorePending(JsonSerializer.Serialize(action));
         Send(action);
         return true;
+    }
+
+    /// <summary>For a player who confirms another name for his guild before the server has the first. It is paid already.</summary>
+    private static void Correct(PaidAction last, JsonObject fields)
+    {
+        foreach (var (key, value) in fields)
+            last.Fields[key] = value?.DeepClone();
+        StorePending(JsonSerializer.Serialize(last));
     }
 
     /// <summary>
@@ -84,12 +94,9 @@ public sealed partial class GuildManager
 
     private void ResumePaidAction()
     {
-        if (!QVServerAction.IsOnline || Pending is not { } last)
-            return;
-        if (!IsPaying)
+        var isOnItsWay = IsPaying && QVServerAction.Ins.isCloudSavingNow;
+        if (QVServerAction.IsOnline && !isOnItsWay && Pending is { } last)
             Send(last);
-        else if (!QVServerAction.Ins.isCloudSavingNow) // its save was lost
-            Save();
     }
 
     private void Send(PaidAction action)

@@ -23,6 +23,10 @@ public sealed partial class QVServerAction
     /// <summary>Queues fields for the next cloud save without starting one.</summary>
     public void SendWithNextSave(SaveAttachment attachment) => pendingAttachments.Add(attachment);
 
+    /// <summary>Withdraws what is queued with this field.</summary>
+    public void DropFromNextSave(string field) =>
+        pendingAttachments.RemoveAll(waiting => waiting.Fields.ContainsKey(field));
+
     /// <param name="CALL_TYPE">The reason for the save, one of the constants in <see cref="QVGameSetting"/>.</param>
     /// <param name="FORCE_SAVE">Saves even during the cooldown or while another save is in flight.</param>
     public void account_cloud_save_doing(int CALL_TYPE, bool FORCE_SAVE)

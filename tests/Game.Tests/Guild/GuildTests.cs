@@ -263,6 +263,33 @@ public sealed class GuildTests : IDisposable
         Assert.Equal((spent, spent), (Data.diaDecGuild.Value, Missions.Repeat.Count((int)RepeatQuest.SpendDiam)));
     }
 
+    /// <param name="founded">The server keeps the first name if only its answer was lost.</param>
+    [Theory, InlineData(RequestLost, "Day Owls"), InlineData(AnswerLost, "Night Owls")]
+    public void A_founding_confirmed_anew_in_an_outage_is_paid_once_and_its_last_name_counts(
+        NetworkFault fault,
+        string founded
+    )
+    {
+        Data.diamond.Value = 5000;
+        Open();
+        Tap("createButton");
+        Found("Night Owls", fault);
+        Found("Barn Owls", RequestLost);
+        Found("Day Owls", null);
+
+        game.Until(() => Guilds.Members.Count == 1 && !Guilds.IsPaying);
+        PassTime(1);
+        Assert.Equal((founded, 0), (Guilds.GuildName, Data.diamond.Value));
+
+        void Found(string name, NetworkFault? fault)
+        {
+            network.ForcedFault = fault;
+            game.Get<Field>("nameField").Text = name;
+            Tap("foundButton");
+            Tap("confirm", () => !QVServerAction.Ins.isCloudSavingNow);
+        }
+    }
+
     [Theory]
     [InlineData(RequestLost, false)]
     [InlineData(AnswerLost, false)]

@@ -413,6 +413,24 @@ public sealed class AccountTests : AccountTestBase
         Assert.Equal(Progress, Data.tPlayDay.Value);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void On_the_games_own_server_the_title_leads_a_guest_to_another_player_only_after_an_account(bool hasAccount)
+    {
+        if (hasAccount)
+        {
+            using var game = OpenOptions();
+            Link(game);
+            Confirm(game, "logOut");
+        }
+        using (var guest = server.Play(id: "makes another guest's id"))
+            TestServer.LogIn(guest);
+        using var title = server.Play(configure: address => address.IsOwn = true, scene: SceneNames.Title);
+        title.Until(() => Scenes.Object("tapToStart") != null);
+        Assert.Equal(LoginType.Guest, Client.LoginType);
+        Assert.Equal(hasAccount, Scenes.Object("otherPlayerButton") != null);
+        Assert.Equal(hasAccount ? Data.nickname.Value : "", title.Get<Label>("player").Text);
+    }
+
     [Fact]
     public void A_linked_account_needs_no_password_after_the_server_was_away()
     {
