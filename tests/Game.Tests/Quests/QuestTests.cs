@@ -270,6 +270,33 @@ public sealed class QuestTests : IDisposable
         Assert.Same(Panel.Object, GuidePing.Instance.ShownAt?.Object);
     }
 
+    [Theory]
+    [InlineData(90, MoneyVisualType.Gold, 1e9, GuideTarget.QuestPanel)]
+    [InlineData(90, MoneyVisualType.Gold, 1e6, GuideTarget.Challenge)] // for some of the levels
+    [InlineData(93, MoneyVisualType.CoreSummonTicket, 10, GuideTarget.QuestPanel)]
+    [InlineData(93, MoneyVisualType.CoreSummonTicket, 9, GuideTarget.Challenge)]
+    [InlineData(96, MoneyVisualType.Gold, 1e9, GuideTarget.Challenge)] // a hunt goes on by itself
+    [InlineData(98, MoneyVisualType.Gold, 1e9, GuideTarget.Challenge)] // a stage
+    [InlineData(109, MoneyVisualType.RelicCost, 1, GuideTarget.RelicCube)]
+    public void The_arrow_asks_for_a_challenge_when_nothing_can_be_done_for_the_repeated_quest(
+        int quest,
+        MoneyVisualType held,
+        double amount,
+        GuideTarget target
+    )
+    {
+        Data.nextTryPower.Value = 0;
+        Rewards.Pay(new Reward(held, (decimal)amount));
+        StartAt(quest);
+        game.Seconds(1);
+        Assert.Same(GuideAnchor.Find(target), GuidePing.Instance.ShownAt);
+
+        game.Tap("expandMenuButton");
+        game.Seconds(1);
+        Assert.Equal(target == GuideTarget.QuestPanel, GuidePing.Instance.ShownAt != null);
+        Assert.Equal(target, GuidePing.Instance.Target);
+    }
+
     [Fact]
     public void The_arrow_waits_for_its_anchor_and_hides_while_that_is_covered()
     {

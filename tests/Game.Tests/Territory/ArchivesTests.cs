@@ -105,6 +105,7 @@ public sealed class ArchivesTests : IDisposable
         (Data.archivesRank.Value, Data.nowQuestNum.Value) = (1, 90);
         Stages.MoveTo(900);
         Open("monsterTab");
+        Assert.Equal("Beat the chapter boss at stage 19-50 first.", game.Get<Refusal>("bossButton").Reason);
         QVGameSetting.Ins.i_max_stage = 499;
         QVGameSetting.Ins.InitGameSettingForVisible();
         Data.allKillCount.Value++;

@@ -81,6 +81,13 @@ public static class GoldUpgrades
     public static GoldOffer QuoteAll(GoldLine line) =>
         Walk(line, line.MaxLevel, Items.Amount(MoneyVisualType.Gold)) is { Levels: > 0 } offer ? offer : Quote(line, 1);
 
+    /// <summary>Whether the gold held pays for all levels up to that one, and no other line holds them back.</summary>
+    public static bool CanReach(StatString stat, int level)
+    {
+        var offer = Quote(Of(stat), level - Of(stat).Level);
+        return offer.FromLevel + offer.Levels == level && offer.Cost.CanPay;
+    }
+
     /// <summary>False changes nothing.</summary>
     public static bool Buy(GoldLine line, GoldOffer offer)
     {

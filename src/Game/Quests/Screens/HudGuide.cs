@@ -50,8 +50,10 @@ public sealed class HudGuide : Component
             !IsInSight ? null
             : way != null ? way
             : isDone ? GuideTarget.QuestPanel
-            : StageManager.Instance.AwaitsChallenge ? GuideTarget.Challenge
-            : null;
+            : !StageManager.Instance.AwaitsChallenge ? null
+            : quest == null || !CanPayFor(quest) ? GuideTarget.Challenge
+            : quest.Step == SumRel ? GuideTarget.RelicCube
+            : GuideTarget.QuestPanel; // a click on it opens the quest's page
         if (target is { } wanted && IsUnderMenu(wanted))
             target = GuideTarget.Menu;
         if (target != null)
@@ -61,8 +63,12 @@ public sealed class HudGuide : Component
         asked = target;
     }
 
+    // After the fixed quests the player knows how to close the menu, and has opened it for something else.
     private static bool IsUnderMenu(GuideTarget target) =>
-        MainMenu.Instance.IsExpand && GuideAnchor.Find(target) is { } control && !GuidePing.Instance.IsInReach(control);
+        MainMenu.Instance.IsExpand
+        && QuestManager.Instance.Current is { IsFixed: true }
+        && GuideAnchor.Find(target) is { } control
+        && !GuidePing.Instance.IsInReach(control);
 
     private void PointAt(GuideTarget target, QuestInfo? quest)
     {
@@ -97,6 +103,18 @@ public sealed class HudGuide : Component
         _ when quest.TargetAction == "ClearStage" =>
             StageManager.Instance is { stageType: Stage_type.Idle, CanChangeMode: true } ? GuideTarget.Challenge : null,
         _ => ButtonOf(QuestScreens.PopupOf(quest)),
+    };
+
+    /// <summary>Whether a repeated quest can be done at once. The next challenge helps the others along.</summary>
+    // csharpier-ignore
+    private static bool CanPayFor(QuestInfo quest) => quest.Step switch
+    {
+        GoldAtk_ or GoldAtk => GoldUpgrades.CanReach(StatString.AttackPower, quest.TargetCount),
+        GoldHp => GoldUpgrades.CanReach(StatString.MaxHp, quest.TargetCount),
+        GoldDef => GoldUpgrades.CanReach(StatString.Defense, quest.TargetCount),
+        SumWea or SumCor or SumSki or SumElm => new SummonOrder(SummonGuide.Wanted!, quest.TargetCount).Diamonds.CanPay,
+        SumRel => Relics.CanOpen,
+        _ => false,
     };
 
     private static bool IsInFirstCycle(QuestInfo quest) => quest.Id < QuestTable.FixedCount + QuestTable.CycleLength;

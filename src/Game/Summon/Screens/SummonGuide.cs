@@ -15,7 +15,7 @@ internal static class SummonGuide
     private static QuestManager Quests => QuestManager.Instance;
 
     /// <summary>The banner that the current quest still asks for.</summary>
-    private static SummonBanner? Wanted =>
+    public static SummonBanner? Wanted =>
         Quests.GetComplete()
             ? null
             : Quests.questType switch

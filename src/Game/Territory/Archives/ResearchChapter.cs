@@ -32,6 +32,8 @@ public readonly record struct ResearchChapter(int Index)
         Math.Min(100, 100 * Monsters.Sum(MonsterResearch.Level) / (Slots * ArchivesMonsterDatabase.MaxLevel));
     public bool HasMilestoneReward => Enumerable.Range(0, Milestones).Any(CanClaim);
 
+    /// <summary>The chapter's last stage, where its boss waits.</summary>
+    public int BossStage => (Index + 1) * Stages.StagePerChapter - 1;
     public bool IsBossBeaten => Stages.IsBossBeaten(Index);
     public bool IsBossClaimed => Index < BossRewardsClaimed;
     public bool CanClaimBoss => IsBossBeaten && !IsBossClaimed;

@@ -149,7 +149,7 @@ public sealed class MonsterPage : PopupPage
         bossButton.HasBadge = chapter.CanClaimBoss;
         bossButton.RefuseBecause(
             chapter.IsBossClaimed ? Texts.Get("ResearchClaimed")
-            : !chapter.IsBossBeaten ? Texts.Get("ResearchBossStands")
+            : !chapter.IsBossBeaten ? Stages.Title(chapter.BossStage, "ResearchBossStands")
             : null
         );
     }
