@@ -217,8 +217,8 @@ public sealed class OfferTests : ShopTestBase
         Assert.Equal(12_600, Data.diamond.Value);
     }
 
-    [Fact]
-    public void A_subscription_pays_on_28_days()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_subscription_pays_on_28_days_also_if_every_start_finds_an_empty_clock_battery(bool isBatteryEmpty)
     {
         SetJewels(440);
         Subscription.Diamonds.Product.Order();
@@ -227,8 +227,12 @@ public sealed class OfferTests : ShopTestBase
         Pass(Day);
         CloseUntil(GameScenePopupIndex.MonthlyDiamondPopup);
         Assert.Equal("Days left: 27", Find<Label>("MonthlyDiamondPopup/note").Text);
+        var behind = isBatteryEmpty ? 365 * Day : default;
         for (var day = 0; day < 30; day++)
-            Pass(Day);
+        {
+            Pass(-behind);
+            Pass(behind + Day);
+        }
 
         Assert.Equal(4400 + 28 * 1500, Data.diamond.Value);
     }
