@@ -128,7 +128,7 @@ public sealed class DoubleClickTests : IDisposable
             game.Tap(Input.Position);
         }
         Assert.Equal((true, 100_000), (game.Get<ModalPanel>("dialog").Object.Active, diamonds.Value));
-        Assert.Equal([Texts.Get("PayAfterPause")], Steps.Toasts());
+        Assert.Equal([Texts.Get("ConfirmAfterPause")], Steps.Toasts());
     }
 
     [Fact]

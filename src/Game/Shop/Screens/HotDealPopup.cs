@@ -76,7 +76,7 @@ public class HotDealPopup : PopupWithArgs<HotDealPopupArgs>
         if (Time.RealNow < sellsFrom)
         {
             sellsFrom = Time.RealNow + UnseenSeconds;
-            Refusal.Show(Texts.Get("PayAfterPause"));
+            Refusal.Show(Texts.Get("ConfirmAfterPause"));
             return;
         }
         var costsJewels = product.Currency == MoneyVisualType.GoldenJewel;

@@ -42,7 +42,7 @@ public sealed class Refusal : Component, IClick
         if (Object.Get<HoldRepeat>() is { HasJustActed: true })
             return; // the press has bought what there was, and its release asks for nothing
         var reason =
-            Object.Get<Button>() is { Interactable: true } ? Texts.Get("PayAfterPause") // it has ignored a stray tap
+            Object.Get<Button>() is { Interactable: true } ? Texts.Get("ConfirmAfterPause") // it has ignored a stray tap
             : ReasonTerm != "" ? Texts.Get(ReasonTerm)
             : Reason != "" ? Reason
             : conditionLabel?.Text;
